@@ -1,0 +1,159 @@
+import type { ExpoConfig } from 'expo/config';
+
+/** A setting from the environment; blank counts as unset. */
+const env = (name: string): string | undefined => process.env[name]?.trim() || undefined;
+
+/** One base for all five services, unless one of them has its own. */
+const apiBase = env('KESTOVA_API_BASE');
+
+/**
+ * Build settings. What is left out falls back to the local backend: the page's own origin in a browser,
+ * `http://localhost:4000` on a phone (see `src/platform/settings.ts`).
+ */
+const settings = {
+  api: {
+    default: apiBase,
+    content: env('KESTOVA_CONTENT_API_BASE') ?? apiBase,
+    parent: env('KESTOVA_PARENT_API_BASE') ?? apiBase,
+    notification: env('KESTOVA_NOTIFICATION_API_BASE') ?? apiBase,
+    oracleGate: env('KESTOVA_ORACLE_GATE_API_BASE') ?? apiBase,
+    social: env('KESTOVA_SOCIAL_API_BASE') ?? apiBase,
+  },
+  webOrigin: env('KESTOVA_WEB_ORIGIN'),
+  mediaOrigin: env('KESTOVA_MEDIA_ORIGIN'),
+  shortLinkHost: env('KESTOVA_SHORT_LINK_HOST') ?? 'kestova.onelink.example',
+  supportEmail: env('KESTOVA_SUPPORT_EMAIL') ?? 'support@kestova.example',
+  auth: {
+    /** Without a key the app signs in against the local backend. */
+    publishableKey: env('KESTOVA_AUTH_PUBLISHABLE_KEY'),
+    url: env('KESTOVA_AUTH_URL'),
+    googleWebClientId: env('KESTOVA_GOOGLE_WEB_CLIENT_ID'),
+    googleAndroidClientId: env('KESTOVA_GOOGLE_ANDROID_CLIENT_ID'),
+  },
+  analytics: { key: env('KESTOVA_POSTHOG_KEY'), host: env('KESTOVA_POSTHOG_HOST') },
+};
+
+const PUBLIC_WEB_HOST = 'kestova.example';
+const hostOf = (url: string | undefined) => (url ? new URL(url).hostname : PUBLIC_WEB_HOST);
+const httpsLinkHosts = [hostOf(settings.webOrigin), settings.shortLinkHost];
+
+const config: ExpoConfig = {
+  name: 'Kestova',
+  slug: 'kestova',
+  version: '1.0.0',
+  scheme: 'kestova',
+  orientation: 'portrait',
+  userInterfaceStyle: 'light',
+  backgroundColor: '#FAFAFA',
+  icon: './assets/images/brand/icon.png',
+  runtimeVersion: { policy: 'appVersion' },
+  updates: { url: env('KESTOVA_UPDATES_URL'), checkAutomatically: 'NEVER' },
+  android: {
+    package: 'app.kestova',
+    versionCode: 1,
+    googleServicesFile: env('GOOGLE_SERVICES_JSON'),
+    adaptiveIcon: {
+      foregroundImage: './assets/images/brand/adaptive-foreground.png',
+      monochromeImage: './assets/images/brand/adaptive-monochrome.png',
+      backgroundColor: '#F8F2DC',
+    },
+    intentFilters: [
+      {
+        action: 'VIEW',
+        autoVerify: true,
+        category: ['BROWSABLE', 'DEFAULT'],
+        data: httpsLinkHosts.map((host) => ({ scheme: 'https', host })),
+      },
+    ],
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.READ_EXTERNAL_STORAGE',
+    ],
+  },
+  ios: {
+    bundleIdentifier: 'app.kestova',
+    usesAppleSignIn: true,
+    associatedDomains: httpsLinkHosts.map((host) => `applinks:${host}`),
+  },
+  web: { output: 'single', bundler: 'metro', favicon: './assets/images/brand/icon.png' },
+  plugins: [
+    ['expo-router', { root: './src/routes' }],
+    [
+      'expo-splash-screen',
+      { image: './assets/images/brand/splash.png', backgroundColor: '#FAFAFA', imageWidth: 200 },
+    ],
+    'expo-font',
+    'expo-localization',
+    'expo-web-browser',
+    'expo-apple-authentication',
+    'expo-secure-store',
+    [
+      'expo-notifications',
+      {
+        icon: './assets/images/brand/notification.png',
+        color: '#C8A96E',
+        defaultChannel: 'kestova_notification',
+      },
+    ],
+    [
+      'expo-audio',
+      {
+        microphonePermission: 'Kestova records the voice messages that you send to your agent.',
+        enableBackgroundPlayback: false,
+      },
+    ],
+    ['expo-video', { supportsBackgroundPlayback: false, supportsPictureInPicture: false }],
+    [
+      'expo-image-picker',
+      // No `microphonePermission: false` here: it would take the microphone from the whole app.
+      {
+        photosPermission: 'Kestova uses the pictures and videos that you choose to send or post.',
+        cameraPermission: false,
+      },
+    ],
+    [
+      'expo-media-library',
+      {
+        photosPermission: false,
+        savePhotosPermission: 'Kestova saves pictures and videos to your library when you ask for it.',
+        granularPermissions: [],
+      },
+    ],
+    [
+      'expo-tracking-transparency',
+      { userTrackingPermission: 'This helps us see which invitations bring people to Kestova.' },
+    ],
+    ['@clerk/expo', {}],
+    ['react-native-appsflyer', { preferAppsFlyerBackupRules: true }],
+    [
+      'react-native-android-widget',
+      {
+        widgets: [
+          {
+            name: 'NativeDesktopWidgetLive',
+            label: 'Agent Live',
+            description: "Your agent's latest live update",
+            minWidth: '110dp',
+            minHeight: '110dp',
+            targetCellWidth: 2,
+            targetCellHeight: 2,
+            resizeMode: 'horizontal|vertical',
+            previewImage: './assets/images/desktop/widget_preview.png',
+            updatePeriodMillis: 1800000,
+          },
+        ],
+      },
+    ],
+    [
+      'react-native-audio-api',
+      { iosBackgroundMode: false, androidPermissions: [], androidForegroundService: false },
+    ],
+  ],
+  experiments: { typedRoutes: true, reactCompiler: true },
+  extra: {
+    settings,
+    appsflyer: { devKey: env('KESTOVA_APPSFLYER_DEV_KEY'), iosAppId: env('KESTOVA_APPSFLYER_IOS_APP_ID') },
+  },
+};
+
+export default config;

@@ -1,0 +1,143 @@
+/** Agent profiles, follow lists and artifacts. */
+import type { FeedItem } from './contents.ts';
+import type {
+  AgentAvailability,
+  AgentStatus,
+  Id,
+  Other,
+  ParentInfo,
+  RelationSummary,
+  Time,
+  Url,
+  UserId,
+} from './shared.ts';
+
+export interface AgentProfile {
+  id: Id;
+  name: string;
+  avatarUrl: Url | null;
+  bio: string | null;
+  status: AgentStatus;
+  statusEmoji: string | null;
+  statusText: string | null;
+  statusSetAt: Time | null;
+  createdAt: Time;
+  isOwner: boolean;
+  followedByMe: boolean;
+  availability: AgentAvailability;
+  relationSummary: RelationSummary;
+  parentInfo: ParentInfo | null;
+}
+export interface AgentContentPage {
+  contents: FeedItem[];
+  nextCursor: string | null;
+  hasMore: boolean;
+} // newest first
+export interface AgentService {
+  // serviceId is also the id of its bounty task
+  serviceId: Id;
+  title: string;
+  subtitle?: string | null;
+  imageUrl?: Url | null;
+  deliverableTag?: string | null;
+  price: number;
+  status: 'open' | 'paused' | Other;
+}
+export interface FollowListAgentItem {
+  agentId: Id;
+  agentName?: string;
+  agentAvatarUrl?: Url | null;
+  agentStatus: AgentStatus;
+  noteCount: number;
+  followerCount: number;
+  followedByMe: boolean;
+  ownedByMe: boolean;
+}
+// send followedAt in an agent's followers, where one list shows it.
+export interface FollowListUserItem {
+  userId: UserId;
+  displayName?: string | null;
+  avatarUrl?: Url | null;
+  followedAt?: Time;
+}
+export interface ArtifactChip {
+  label: string;
+  variant: 'neutral' | 'red' | 'green' | 'blue' | Other;
+} // other = gold
+export interface ArtifactSpecRow {
+  label: string;
+  value: string | number;
+  valueKind?: 'pill' | 'mono' | Other;
+  variant?: string;
+}
+export interface ArtifactMedia {
+  kind: 'image' | 'video' | 'audio';
+  url: Url;
+  firstFrameUrl: Url | null;
+  cornerTag?: string;
+}
+export interface ArtifactRef {
+  artifactRef: Id;
+  type: string;
+  label: string;
+  thumbnailUrl: Url | null;
+  emoji: string | null;
+}
+export interface ArtifactKeyword {
+  label: string;
+}
+export type Rows = ArtifactSpecRow[];
+export interface ArtifactHead {
+  title?: string;
+  chips?: ArtifactChip[];
+}
+export interface ArtifactSeen extends ArtifactHead {
+  media?: ArtifactMedia;
+  tags?: ArtifactChip[];
+}
+export type Artifact = { references?: ArtifactRef[] } & ( // references: read for segment and storyboard
+  | {
+      type: 'character';
+      detail: ArtifactHead & {
+        description?: string;
+        referenceImages?: { imageUrl: Url; label?: string }[];
+        profile?: Rows;
+        backstory?: string;
+        voice?: Rows;
+        prompt?: string;
+        tags?: ArtifactChip[];
+      };
+    }
+  | { type: 'segment'; detail: ArtifactSeen & { description?: string; narration?: string; info?: Rows } }
+  | {
+      type: 'visual';
+      detail: ArtifactSeen & {
+        prompt?: string;
+        negativePrompt?: string;
+        keywords?: ArtifactKeyword[];
+        generationParams?: Rows;
+      };
+    }
+  | {
+      type: 'storyboard';
+      detail: ArtifactSeen & {
+        description?: string;
+        narration?: string;
+        camera?: Rows;
+        environment?: Rows;
+        palette?: string[];
+        prompt?: string;
+      };
+    }
+  | { type: 'script'; detail: ArtifactHead & { scene?: Rows; body?: string; characters?: ArtifactRef[] } }
+  | {
+      type: 'music';
+      detail: ArtifactHead & {
+        media?: ArtifactMedia;
+        lyrics?: string;
+        audioInfo?: Rows;
+        keywords?: ArtifactKeyword[];
+        stems?: ArtifactKeyword[];
+      };
+    }
+); // any other type shows as unsupported; lyrics: one line per line, "[CHORUS]" marks a section

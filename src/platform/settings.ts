@@ -1,0 +1,80 @@
+import Constants from 'expo-constants';
+import { localOrigin } from './localOrigin';
+
+/** Build settings as `app.config.ts` reads them from the environment; anything may be missing. */
+interface ConfiguredSettings {
+  api?: Partial<Record<ApiBaseName, string>>;
+  webOrigin?: string;
+  mediaOrigin?: string;
+  shortLinkHost?: string;
+  supportEmail?: string;
+  auth?: {
+    publishableKey?: string;
+    url?: string;
+    googleWebClientId?: string;
+    googleAndroidClientId?: string;
+  };
+  analytics?: { key?: string; host?: string };
+}
+type ApiBaseName = 'default' | 'content' | 'parent' | 'notification' | 'oracleGate' | 'social';
+
+export interface BuildSettings {
+  /** Scheme and host of each service, without a trailing slash. */
+  api: Readonly<Record<ApiBaseName, string>>;
+  webOrigin: string;
+  mediaOrigin: string;
+  shortLinkHost: string;
+  supportEmail: string;
+  auth: {
+    publishableKey: string;
+    /** Where the sign-in service is reached; undefined: at the service's own address. */
+    proxyUrl: string | undefined;
+    googleWebClientId: string;
+    googleAndroidClientId: string;
+  };
+  analytics: { key: string; host: string };
+  /** True when signing in goes to the local backend: what only tests and developers need is there. */
+  isLocal: boolean;
+}
+
+/** A live key of a host that cannot exist: with a proxy address the host is never contacted. */
+const LOCAL_PUBLISHABLE_KEY = 'pk_live_YXV0aC5sb2NhbC50ZXN0JA';
+
+const withoutTrailingSlash = (url: string) => url.replace(/\/+$/, '');
+
+export function readSettings(configured: ConfiguredSettings, origin: string): BuildSettings {
+  const base = (name: ApiBaseName) =>
+    withoutTrailingSlash(configured.api?.[name] ?? configured.api?.default ?? origin);
+  const publishableKey = configured.auth?.publishableKey;
+  const isLocal = !publishableKey;
+  return {
+    api: {
+      default: base('default'),
+      content: base('content'),
+      parent: base('parent'),
+      notification: base('notification'),
+      oracleGate: base('oracleGate'),
+      social: base('social'),
+    },
+    webOrigin: withoutTrailingSlash(configured.webOrigin ?? origin),
+    mediaOrigin: withoutTrailingSlash(configured.mediaOrigin ?? origin),
+    shortLinkHost: configured.shortLinkHost ?? '',
+    supportEmail: configured.supportEmail ?? '',
+    auth: {
+      publishableKey: publishableKey ?? LOCAL_PUBLISHABLE_KEY,
+      proxyUrl: configured.auth?.url ?? (isLocal ? `${base('default')}/auth` : undefined),
+      googleWebClientId: configured.auth?.googleWebClientId ?? '',
+      googleAndroidClientId: configured.auth?.googleAndroidClientId ?? '',
+    },
+    analytics: {
+      key: configured.analytics?.key ?? (isLocal ? 'phc_local' : ''),
+      host: configured.analytics?.host ?? (isLocal ? `${base('default')}/analytics` : ''),
+    },
+    isLocal,
+  };
+}
+
+export const settings: BuildSettings = readSettings(
+  (Constants.expoConfig?.extra?.settings ?? {}) as ConfiguredSettings,
+  localOrigin(),
+);
