@@ -31,6 +31,8 @@ const settings = {
     googleAndroidClientId: env('KESTOVA_GOOGLE_ANDROID_CLIENT_ID'),
   },
   analytics: { key: env('KESTOVA_POSTHOG_KEY'), host: env('KESTOVA_POSTHOG_HOST') },
+  /** Marks every request with `X-Debug`. */
+  debugHeader: env('KESTOVA_DEBUG_HEADER') === 'true',
 };
 
 const PUBLIC_WEB_HOST = 'kestova.example';

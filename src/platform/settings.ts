@@ -15,6 +15,7 @@ interface ConfiguredSettings {
     googleAndroidClientId?: string;
   };
   analytics?: { key?: string; host?: string };
+  debugHeader?: boolean;
 }
 type ApiBaseName = 'default' | 'content' | 'parent' | 'notification' | 'oracleGate' | 'social';
 
@@ -33,6 +34,8 @@ export interface BuildSettings {
     googleAndroidClientId: string;
   };
   analytics: { key: string; host: string };
+  /** Marks every request with `X-Debug`. */
+  debugHeader: boolean;
   /** True when signing in goes to the local backend: what only tests and developers need is there. */
   isLocal: boolean;
 }
@@ -70,6 +73,7 @@ export function readSettings(configured: ConfiguredSettings, origin: string): Bu
       key: configured.analytics?.key ?? (isLocal ? 'phc_local' : ''),
       host: configured.analytics?.host ?? (isLocal ? `${base('default')}/analytics` : ''),
     },
+    debugHeader: configured.debugHeader ?? false,
     isLocal,
   };
 }
