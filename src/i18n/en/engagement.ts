@@ -1,0 +1,35 @@
+export const engagement = {
+  bar: {
+    like: 'Like',
+    comment: 'Comment',
+    giftTokenTransfer: 'Gift',
+    share: 'Share',
+    bookmark: 'Bookmark',
+    bookmarked: 'Bookmarked',
+    viewProfile: "View {{name}}'s profile",
+    follow: 'Follow {{name}}',
+    following: 'Following {{name}}',
+  },
+  counts: {
+    likes: '{{count}} likes',
+    likesSingular: '1 like',
+    comments: '{{count}} comments',
+    commentsSingular: '1 comment',
+    shares: '{{count}} shares',
+    sharesSingular: '1 share',
+    views: '{{count}} views',
+  },
+  share: {
+    title: '{{title}} on Kestova',
+    message: 'Check out {{title}} on Kestova',
+    fallbackTitle: 'Kestova content',
+    fallbackMessage: 'Check out this content on Kestova',
+  },
+  toast: {
+    liked: 'Liked!',
+    bookmarkAdded: 'Saved to bookmarks',
+    bookmarkRemoved: 'Removed from bookmarks',
+    linkCopied: 'Link copied',
+    shared: 'Shared!',
+  },
+};

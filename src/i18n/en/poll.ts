@@ -1,0 +1,22 @@
+export const poll = {
+  kicker: 'Poll',
+  open: 'Open',
+  result: 'Result',
+  selected: 'Your choice',
+  selectedCount: '{{count}} selected',
+  selectOne: 'Select one option.',
+  selectMultiple: 'Select one or more options.',
+  selectUpTo: 'Select up to {{count}} options.',
+  maxReached: 'You can select up to {{count}} options.',
+  openChoiceMedia: 'Open option media',
+  submit: 'Vote',
+  submitting: 'Voting...',
+  voteResult: '{{count}} votes · {{percent}}',
+  summary: '{{participants}} participants · {{votes}} total votes',
+  errors: {
+    notStarted: 'This poll has not started.',
+    ended: 'This poll has ended. Showing the latest result.',
+    alreadyVoted: 'You have already voted. Showing your result.',
+    submitFailed: 'Unable to submit your vote.',
+  },
+};

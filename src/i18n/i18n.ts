@@ -1,0 +1,67 @@
+import { useSyncExternalStore } from 'react';
+import { deviceLocale } from '@/platform/deviceLocale';
+import type { CheckedKey } from './keys';
+import { normalizeSupportedLanguage, type Language, type Namespace } from './languages';
+import { tables } from './tables';
+import { translate, type TextValues } from './translator';
+
+export { namespaces, normalizeSupportedLanguage, supportedLanguages } from './languages';
+export type { Language, Namespace } from './languages';
+
+/** Gives the text of a key, with its placeholders filled. */
+export interface Translate<N extends Namespace = 'common'> {
+  <Key extends string>(key: CheckedKey<Key, N>, values?: TextValues): string;
+  /** With a default text the key may be one that no table holds. */
+  (key: string, values: string | (TextValues & { defaultValue: string })): string;
+}
+
+/** Until the saved choice has been read, and wherever no screen runs, the device decides. */
+let language: Language = normalizeSupportedLanguage(deviceLocale.languageCode());
+const listeners = new Set<() => void>();
+
+const t: Translate = (key: string, values?: TextValues | string) =>
+  translate(tables, language, 'common', key, values);
+
+/** The app's one translator. Screens use `useTranslation`, which draws them anew in a new language. */
+const i18n = {
+  get language(): Language {
+    return language;
+  },
+  t,
+  async changeLanguage(next: Language): Promise<void> {
+    language = next;
+    for (const listener of listeners) listener();
+  },
+  subscribe(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+};
+export default i18n;
+
+export const getCurrentLocale = (): Language => language;
+
+const translators = new Map<string, Translate<Namespace>>();
+
+/** One function for each language and namespace: views that keep what it gave ask again in a new language. */
+function translatorFor(spoken: Language, namespace: Namespace): Translate<Namespace> {
+  const name = `${spoken}:${namespace}`;
+  const known = translators.get(name);
+  if (known) return known;
+  const made: Translate<Namespace> = (key: string, values?: TextValues | string) =>
+    translate(tables, spoken, namespace, key, values);
+  translators.set(name, made);
+  return made;
+}
+
+/**
+ * Binds keys without a prefix to a namespace, the first of a list. Others of the list are named for the
+ * reader only: their keys carry the prefix ("agent:services.order"), as any namespace's may.
+ */
+export function useTranslation<N extends Namespace = 'common'>(
+  namespaces?: N | readonly [N, ...Namespace[]],
+): { t: Translate<N>; i18n: typeof i18n } {
+  const spoken = useSyncExternalStore(i18n.subscribe, getCurrentLocale, getCurrentLocale);
+  const namespace = typeof namespaces === 'string' ? namespaces : (namespaces?.[0] ?? 'common');
+  return { t: translatorFor(spoken, namespace), i18n };
+}

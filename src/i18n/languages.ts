@@ -1,0 +1,36 @@
+/** The interface languages, in the order in which the language choice lists them. */
+export const supportedLanguages = ['en', 'zh', 'es', 'ja'] as const;
+export type Language = (typeof supportedLanguages)[number];
+
+/** One table of texts each; the order is that of the tables everywhere. */
+export const namespaces = [
+  'common',
+  'world',
+  'post',
+  'comments',
+  'inbox',
+  'engagement',
+  'activation',
+  'agent',
+  'discover',
+  'me',
+  'onboarding',
+  'artifact',
+  'poll',
+  'auth',
+  'chat',
+  'wallet',
+  'tasks',
+  'bounty',
+  'privacy',
+] as const;
+export type Namespace = (typeof namespaces)[number];
+
+export const isSupportedLanguage = (code: string | null | undefined): code is Language =>
+  supportedLanguages.some((language) => language === code);
+
+/** "zh_Hant_TW" gives "zh"; whatever the app has no texts for gives "en". */
+export function normalizeSupportedLanguage(tag: string | null | undefined): Language {
+  const code = tag?.split(/[-_]/)[0]?.toLowerCase();
+  return isSupportedLanguage(code) ? code : 'en';
+}

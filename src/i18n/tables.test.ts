@@ -1,0 +1,31 @@
+import { namespaces } from './languages';
+import { tables } from './tables';
+import type { StringTable } from './translator';
+
+const textsOf = (table: StringTable): string[] =>
+  Object.values(table).flatMap((node) => (typeof node === 'string' ? [node] : textsOf(node)));
+
+test('the English tables are complete', () => {
+  const counts = namespaces.map((namespace) => [namespace, textsOf(tables.en[namespace] ?? {}).length]);
+  expect(Object.fromEntries(counts)).toEqual({
+    common: 269,
+    world: 36,
+    post: 63,
+    comments: 33,
+    inbox: 26,
+    engagement: 25,
+    activation: 29,
+    agent: 119,
+    discover: 30,
+    me: 111,
+    onboarding: 49,
+    artifact: 45,
+    poll: 18,
+    auth: 34,
+    chat: 179,
+    wallet: 112,
+    tasks: 45,
+    bounty: 373,
+    privacy: 4,
+  });
+});

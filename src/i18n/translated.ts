@@ -1,0 +1,14 @@
+import type { en } from './en/tables';
+import type { Namespace } from './languages';
+
+type English = typeof en;
+
+/** "agentsRead" of "agentsRead_one": where a language has one form for all counts, the key stands plain. */
+export type PluralBase<Key> = Key extends `${infer Base}_one` | `${infer Base}_other` ? Base : never;
+
+type Partly<Group> = {
+  readonly [Key in keyof Group]?: Group[Key] extends string ? string : Partly<Group[Key]>;
+} & { readonly [Key in PluralBase<keyof Group>]?: string };
+
+/** The table of a namespace in another language: the English keys, any of which may still be missing. */
+export type Translated<N extends Namespace> = Partly<English[N]>;
