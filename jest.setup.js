@@ -19,3 +19,7 @@ jest.mock('@react-native-community/datetimepicker', () => {
   const { View } = require('react-native');
   return { __esModule: true, default: View };
 });
+
+// These need what a test run lacks; their stand-ins lie in src/platform/__mocks__.
+for (const facility of ['audioPlayer', 'audioSession', 'badge', 'idle', 'push'])
+  jest.mock(`@/platform/${facility}`);

@@ -1,0 +1,25 @@
+/** A player that accepts every command and plays nothing. */
+const silentPlayer = () => ({
+  playing: false,
+  volume: 1,
+  currentTime: 0,
+  duration: 0,
+  play: jest.fn(),
+  pause: jest.fn(),
+  replace: jest.fn(),
+  remove: jest.fn(),
+  seekTo: jest.fn(async () => undefined),
+});
+const player = silentPlayer();
+
+export const createAudioPlayer = jest.fn(silentPlayer);
+export const useAudioPlayer = jest.fn(() => player);
+export const useAudioPlayerStatus = jest.fn(() => ({
+  playing: false,
+  currentTime: 0,
+  duration: 0,
+  didJustFinish: false,
+  isLoaded: true,
+  isBuffering: false,
+  error: null,
+}));

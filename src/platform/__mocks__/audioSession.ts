@@ -1,0 +1,5 @@
+import type * as Phone from '../audioSession';
+
+export const audioSession: typeof Phone.audioSession = {
+  setMode: jest.fn(async () => undefined),
+};

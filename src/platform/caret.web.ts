@@ -1,0 +1,9 @@
+import type { TextInputInstance } from 'react-native';
+
+/** In a browser the reference of a text field is the element itself. */
+export function setCaret(input: TextInputInstance | null, at: number): void {
+  const element: unknown = input;
+  if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) {
+    element.setSelectionRange(at, at);
+  }
+}

@@ -1,0 +1,31 @@
+import * as Device from 'expo-device';
+import { Platform } from 'react-native';
+import { hasGms, hasHms } from 'react-native-device-info';
+
+export interface DeviceFacility {
+  /** Which phone this is, also where the app runs in a browser. */
+  os: 'android' | 'ios';
+  osName: string | null;
+  osVersion: string | null;
+  brand: string | null;
+  manufacturer: string | null;
+  modelName: string | null;
+  /** False on emulators and simulators. */
+  isPhysical: boolean;
+  /** Google Play services. */
+  hasGms(): Promise<boolean>;
+  /** Huawei mobile services. */
+  hasHms(): Promise<boolean>;
+}
+
+export const device: DeviceFacility = {
+  os: Platform.OS === 'ios' ? 'ios' : 'android',
+  osName: Device.osName,
+  osVersion: Device.osVersion,
+  brand: Device.brand,
+  manufacturer: Device.manufacturer,
+  modelName: Device.modelName,
+  isPhysical: Device.isDevice,
+  hasGms: () => hasGms(),
+  hasHms: () => hasHms(),
+};

@@ -1,0 +1,33 @@
+import type { KeyboardFrame, SoftwareKeyboard } from './keyboard';
+import { simulate } from './phone.web';
+
+declare global {
+  interface SimulatedPhone {
+    /** A keyboard of the given height comes up from the bottom edge; it is not drawn. */
+    keyboard: { frame: KeyboardFrame | null; show(height: number): void; hide(): void };
+  }
+}
+
+const listeners = new Set<(frame: KeyboardFrame | null) => void>();
+
+function set(frame: KeyboardFrame | null): void {
+  simulated.frame = frame;
+  for (const listener of [...listeners]) listener(frame);
+}
+
+const simulated = simulate('keyboard', {
+  frame: null,
+  show: (height) => set({ height, screenY: window.innerHeight - height }),
+  hide: () => set(null),
+});
+
+export const keyboard: SoftwareKeyboard = {
+  subscribe(listener) {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+  dismiss() {
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    if (simulated.frame) set(null);
+  },
+};

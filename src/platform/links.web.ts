@@ -1,0 +1,31 @@
+import type { LinkHandling } from './links';
+import { simulate } from './phone.web';
+
+declare global {
+  interface SimulatedPhone {
+    /** Delivers an address as the system does when a link is tapped; one that comes too early waits for the app. */
+    links: { receive(url: string): Promise<void> };
+  }
+}
+
+let connected: LinkHandling | undefined;
+const waiting: string[] = [];
+
+async function deliver(url: string, initial: boolean): Promise<void> {
+  if (!connected) {
+    waiting.push(url);
+    return;
+  }
+  const { rewrite, open } = connected;
+  open(await rewrite({ path: url, initial }));
+}
+
+simulate('links', { receive: (url) => deliver(url, false) });
+
+export function connectLinks(handling: LinkHandling): () => void {
+  connected = handling;
+  for (const url of waiting.splice(0)) void deliver(url, true);
+  return () => {
+    if (connected === handling) connected = undefined;
+  };
+}

@@ -1,0 +1,5 @@
+import type { ComponentType } from 'react';
+import { RefreshControl as SystemRefreshControl, type RefreshControlProps } from 'react-native';
+
+/** Pull to refresh, for the `refreshControl` of any list. */
+export const RefreshControl: ComponentType<RefreshControlProps> = SystemRefreshControl;

@@ -1,0 +1,23 @@
+import * as Sharing from 'expo-sharing';
+import { Share } from 'react-native';
+
+export interface SharedText {
+  title?: string;
+  message: string;
+}
+export interface ShareFileOptions {
+  mimeType?: string;
+  /** Apple's name of the file type, such as "public.png". */
+  UTI?: string;
+  dialogTitle?: string;
+}
+
+/** Opens the system's share sheet; ends when it is closed. */
+export async function shareText({ title, message }: SharedText): Promise<void> {
+  await Share.share({ title, message });
+}
+
+export const canShareFiles = (): Promise<boolean> => Sharing.isAvailableAsync();
+
+export const shareFile = (uri: string, options: ShareFileOptions): Promise<void> =>
+  Sharing.shareAsync(uri, options);
