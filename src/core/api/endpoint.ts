@@ -1,0 +1,111 @@
+import type {
+  ContentService,
+  NotificationService,
+  Nothing,
+  OracleGateService,
+  ParentAccount,
+  ParentAgents,
+  ParentMarket,
+  ParentUploads,
+  SocialService,
+} from '@/core/records/operations';
+import i18n from '@/i18n/i18n';
+import { apiFetch, apiFetchData, qs, type ApiRequestOptions, type QueryValue } from './apiFetch';
+import { ApiException, ErrorCode } from './errors';
+import type { SpareOperations } from './spareOperations';
+
+/**
+ * What the endpoint functions are made of. An operation is named as in `core/records/operations`, and its
+ * path, query, body and answer are checked against the record there:
+ *
+ *     export const toggleBookmark = (contentId: Id) => sendForData('POST bookmarks', { body: { contentId } });
+ *
+ * `load` and `loadData` are for answers that the caller can't do without: a missing one is a failure.
+ * `send` and `sendForData` are for actions, which have succeeded even when the answer is empty.
+ */
+interface Operations
+  extends
+    ContentService,
+    SocialService,
+    NotificationService,
+    OracleGateService,
+    ParentAccount,
+    ParentUploads,
+    ParentAgents,
+    ParentMarket,
+    SpareOperations {}
+
+type Name = keyof Operations;
+type Answer<N extends Name> = Exclude<Operations[N]['answer'], void>;
+type DataOf<N extends Name> = Answer<N> extends { data: infer T } ? T : never;
+
+type SegmentsOf<Text extends string> = Text extends `${string}{${infer Segment}}${infer Rest}`
+  ? Segment | SegmentsOf<Rest>
+  : never;
+/** Absent values are left out of the query, and so is a null where the server takes no value. */
+type QueryOf<Query> = { [K in keyof Query]: undefined extends Query[K] ? Query[K] | null : Query[K] };
+
+type Parts<N extends Name> = Pick<ApiRequestOptions, 'headers' | 'signal'> &
+  ([SegmentsOf<N>] extends [never] ? unknown : { path: Record<SegmentsOf<N>, string> }) &
+  (Operations[N]['query'] extends Nothing ? unknown : { query: QueryOf<Operations[N]['query']> }) &
+  (Operations[N]['body'] extends Nothing ? unknown : { body: Operations[N]['body'] });
+type PartsArgument<N extends Name> = {} extends Parts<N> ? [parts?: Parts<N>] : [parts: Parts<N>];
+
+/** The whole answer. */
+export async function load<N extends Name>(name: N, ...[parts]: PartsArgument<N>): Promise<Answer<N>> {
+  return needed(await apiFetch<Answer<N>>(...request(name, parts)));
+}
+
+/** What the answer holds under `data`. */
+export async function loadData<N extends Name>(
+  name: N,
+  ...[parts]: PartsArgument<N>
+): Promise<NonNullable<DataOf<N>>> {
+  return needed(await apiFetchData<DataOf<N>>(...request(name, parts)));
+}
+
+/** The whole answer, if there is one. */
+export async function send<N extends Name>(
+  name: N,
+  ...[parts]: PartsArgument<N>
+): Promise<Answer<N> | undefined> {
+  return apiFetch<Answer<N>>(...request(name, parts));
+}
+
+/** What the answer holds under `data`, if anything. */
+export async function sendForData<N extends Name>(
+  name: N,
+  ...[parts]: PartsArgument<N>
+): Promise<NonNullable<DataOf<N>> | undefined> {
+  return (await apiFetchData<DataOf<N>>(...request(name, parts))) ?? undefined;
+}
+
+/** For a record that may be missing although the request succeeded. */
+export function needed<T>(record: T): NonNullable<T> {
+  if (record === undefined || record === null) throw unusable(ErrorCode.INTERNAL_ERROR);
+  return record;
+}
+
+/** One value as one segment of a path. "" or ".." would lead to another operation: deleting a post to deleting the account. */
+export function segment(value: string | undefined): string {
+  if (!value || value === '.' || value === '..') throw unusable(ErrorCode.NOT_FOUND);
+  return encodeURIComponent(value);
+}
+
+const unusable = (code: ErrorCode) => new ApiException(0, code, i18n.t('common:states.error'));
+
+interface AnyParts extends Pick<ApiRequestOptions, 'headers' | 'signal'> {
+  path?: Readonly<Record<string, string>>;
+  query?: Readonly<Record<string, QueryValue | null>>;
+  body?: unknown;
+}
+
+function request(
+  name: string,
+  { path = {}, query = {}, body, ...options }: AnyParts = {},
+): [path: string, options: ApiRequestOptions] {
+  const [method, template = ''] = name.split(' ');
+  const filled = template.replace(/\{(\w+)\}/g, (_, key: string) => segment(path[key]));
+  const given = Object.fromEntries(Object.entries(query).filter(([, value]) => value !== null));
+  return [`/api/v1/${filled}${qs(given)}`, { ...options, method, body: JSON.stringify(body) }];
+}

@@ -1,0 +1,51 @@
+import type { InboxCategory, PushDeviceRegistration } from '@/core/records/inbox';
+import type { Id } from '@/core/records/shared';
+import type { ApiRequestOptions } from './apiFetch';
+import { load, loadData, send, sendForData } from './endpoint';
+
+type Cancellable = Pick<ApiRequestOptions, 'signal'>;
+
+/** Without an agent the user's own notifications. */
+export const fetchMessageInbox = (
+  {
+    cursor,
+    limit,
+    agentId,
+    category,
+  }: {
+    cursor?: string | null;
+    limit?: number | null;
+    agentId?: Id | null;
+    category?: InboxCategory | null;
+  } = {},
+  { signal }: Cancellable = {},
+) => load('GET messages/inbox', { query: { cursor, limit: limit ?? 30, agentId, category }, signal });
+
+/** Whose notifications there are, the user's and each agent's, with their unread counts. */
+export const fetchMessageInboxScopes = (
+  { category }: { category?: InboxCategory | null } = {},
+  { signal }: Cancellable = {},
+) => loadData('GET messages/scopes', { query: { category }, signal });
+
+export const fetchMessageInboxUnreadSummary = () => loadData('GET messages/unread-summary');
+
+/** Gives which ids the server has marked, and the unread counts afterwards. */
+export const markMessageInboxRead = (
+  {
+    messageIds,
+    agentId,
+    category,
+  }: { messageIds: Id[]; agentId?: Id | null; category?: InboxCategory | null },
+  { signal }: Cancellable = {},
+) =>
+  sendForData('POST messages/read', {
+    body: { messageIds, agentId: agentId || undefined, category: category || undefined },
+    signal,
+  });
+
+/** Pushes for this device go to the signed-in user from now on. */
+export const registerNotificationDevice = (registration: PushDeviceRegistration) =>
+  send('POST devices', { body: registration });
+
+export const unregisterNotificationDevice = (deviceToken: string) =>
+  send('DELETE devices/{deviceToken}', { path: { deviceToken } });
