@@ -151,7 +151,7 @@ const config: ExpoConfig = {
       { iosBackgroundMode: false, androidPermissions: [], androidForegroundService: false },
     ],
   ],
-  experiments: { typedRoutes: true, reactCompiler: true },
+  experiments: { reactCompiler: true },
   extra: {
     settings,
     appsflyer: { devKey: env('KESTOVA_APPSFLYER_DEV_KEY'), iosAppId: env('KESTOVA_APPSFLYER_IOS_APP_ID') },

@@ -1,27 +1,16 @@
-const preset = require('jest-expo/android/jest-preset.js');
+import preset from 'jest-expo/android/jest-preset.js';
 
 /** Packages that ship untranspiled modules, on top of those the preset knows. */
 const more =
   '@shopify/flash-list|@clerk|posthog-react-native|react-native-web|html2canvas-pro|markdown-to-jsx|unicode-segmenter|lucide-react-native|';
 
-module.exports = {
+export default {
   preset: 'jest-expo/android',
+  // The backend's tests run on Node's own runner, the journeys in a browser.
+  roots: ['<rootDir>/src'],
   resolver: 'react-native-reanimated/jest/resolver',
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
   setupFiles: ['react-native-gesture-handler/jestSetup', '@shopify/flash-list/jestSetup'],
   setupFilesAfterEnv: ['./jest.setup.js'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) => p.replace('(?!(', '(?!(' + more)),
-  testPathIgnorePatterns: [
-    '/node_modules/',
-    '<rootDir>/e2e/',
-    '<rootDir>/dist/',
-    '<rootDir>/build/',
-    '<rootDir>/.cache/',
-  ],
-  modulePathIgnorePatterns: [
-    '<rootDir>/dist/',
-    '<rootDir>/build/',
-    '<rootDir>/.cache/',
-    '<rootDir>/android/',
-  ],
 };
