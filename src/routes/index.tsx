@@ -1,6 +1,6 @@
-import { Text } from 'react-native';
-import { settings } from '@/platform/settings';
+import { Redirect } from 'expo-router';
+import { APP_ROUTES } from '@/navigation/routes';
 
-export default function Index() {
-  return <Text>{settings.webOrigin}</Text>;
+export default function TabIndexScreen() {
+  return <Redirect href={APP_ROUTES.world} />;
 }

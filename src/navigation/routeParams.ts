@@ -1,0 +1,80 @@
+import { useRootNavigationState, useRoute } from 'expo-router';
+import { cutPath, normalizeAppPath } from './paths';
+
+export type RouteParams = Readonly<Record<string, string | undefined>>;
+
+/** The parts of the router's state that tell what is on screen. */
+export interface RouteState {
+  index?: number;
+  routes: readonly { name: string; params?: object; state?: RouteState }[];
+}
+
+export interface FocusedRoute {
+  /** Without query: `/agent-room/42`. */
+  path: string;
+  /** Everything behind the path, each decoded once. */
+  params: RouteParams;
+  /** The path with its query, as a link that opens the same place. */
+  href: string;
+}
+
+/** Values decoded once; of a repeated parameter the first. The router's own entries are left out. */
+function readParams(params: object | undefined): RouteParams {
+  const values: Record<string, string> = {};
+  for (const [name, value] of Object.entries(params ?? {})) {
+    const first: unknown = Array.isArray(value) ? value[0] : value;
+    if (!name.startsWith('__') && (typeof first === 'string' || typeof first === 'number')) {
+      values[name] = String(first);
+    }
+  }
+  return values;
+}
+
+/** A navigator that hasn't mounted yet names its screen in the parameters that it was opened with. */
+function upcomingScreen(params: object | undefined): RouteState | undefined {
+  if (!params || !('screen' in params) || typeof params.screen !== 'string') return undefined;
+  const inner = 'params' in params && typeof params.params === 'object' ? params.params : undefined;
+  return { routes: [{ name: params.screen, params: inner ?? undefined }] };
+}
+
+export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
+  const names: string[] = [];
+  let params: object | undefined;
+  for (let state = root; state;) {
+    const route = state.routes[state.index ?? state.routes.length - 1];
+    if (!route) break;
+    if (route.name !== '__root') names.push(route.name);
+    params = route.params;
+    state = route.state ?? upcomingScreen(route.params);
+  }
+
+  const values: Record<string, string | undefined> = { ...readParams(params) };
+  const segments = names
+    .join('/')
+    .split('/')
+    .filter((segment) => segment !== 'index')
+    .map((segment) => {
+      const name = /^\[(?:\.\.\.)?(.+)\]$/.exec(segment)?.[1];
+      return name === undefined ? segment : encodeURIComponent(values[name] ?? '');
+    });
+  const path = cutPath(normalizeAppPath(`/${segments.join('/')}`, '/'));
+
+  const query = new URLSearchParams();
+  for (const [name, value] of Object.entries(values)) {
+    if (value !== undefined && !names.some((part) => part.includes(`[${name}]`))) query.append(name, value);
+  }
+  const text = query.toString();
+  return { path, params: values, href: text ? `${path}?${text}` : path };
+}
+
+/** What is on screen now, for code that stands outside of screens. */
+export const useFocusedRoute = (): FocusedRoute => readFocusedRoute(useRootNavigationState());
+
+/** The parameters of the screen that asks. */
+export const useRouteParams = (): RouteParams => readParams(useRoute().params);
+
+/** Whether a route of the root stack lies under the one on show. */
+export function isOverRoute(root: RouteState | undefined, name: string): boolean {
+  const stack = root?.routes[0]?.name === '__root' ? root.routes[0].state : root;
+  return stack?.routes.slice(0, stack.index ?? -1).some((route) => route.name === name) ?? false;
+}

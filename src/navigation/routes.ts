@@ -1,0 +1,58 @@
+/** Every place of the app by name. Some are only the beginning of paths; `paths.ts` builds those. */
+export const APP_ROUTES = {
+  world: '/world',
+  bounty: '/bounty',
+  bountyCreate: '/bounty/create',
+  bountyMine: '/bounty/mine',
+  bountyOrders: '/bounty/orders',
+  bountyPreview: '/bounty/preview',
+  home: '/kestfold',
+  inbox: '/inbox',
+  chat: '/chat',
+  message: '/message',
+  connectionRequests: '/connection-requests',
+  me: '/me',
+  popup: '/popup',
+  aiDataSharingDialog: '/ai-data-sharing-dialog',
+  profile: '/profile',
+  postCreate: '/post/create',
+  settings: '/settings',
+  inviteCode: '/invite-code',
+  debug: '/debug',
+  tasks: '/tasks',
+  tokens: '/tokens',
+  tokenAbout: '/token-about',
+  tokenHistory: '/token-history',
+  tokenTransfer: '/token-transfer',
+  followList: '/follow-list',
+  hashtag: '/hashtag',
+  search: '/search',
+  content: '/content',
+  webview: '/webview',
+  player: '/player',
+  imagePreview: '/image-preview',
+  artifact: '/artifact',
+  agent: '/agent',
+  agentApp: '/agent-app',
+  agentRoom: '/agent-room',
+  agentWallet: '/agent-wallet',
+  kstore: '/kstore',
+  kdate: '/kdate',
+  album: '/album',
+  kbounty: '/kbounty',
+  solocraft: '/solocraft',
+  kestovaApp: '/kestova-app',
+  activation: '/activation',
+  auth: '/auth',
+  signIn: '/sign-in',
+  signUp: '/sign-up',
+  onboarding: '/onboarding',
+} as const;
+
+export type AppRouteKey = keyof typeof APP_ROUTES;
+
+const POPUP_TYPES = ['welcomeHome', 'innerWorld', 'buildAgent', 'nativeDesktopWidgetGuide'] as const;
+export type PopupType = (typeof POPUP_TYPES)[number];
+
+export const isPopupRouteType = (value: unknown): value is PopupType =>
+  POPUP_TYPES.some((type) => type === value);

@@ -1,0 +1,22 @@
+import { useNavigation, useRoute, useRouter } from 'expo-router';
+import { StackActions } from 'expo-router/react-navigation';
+import { normalizeAppPath } from './paths';
+import { APP_ROUTES } from './routes';
+
+/**
+ * Removes exactly the screen that calls it, also from under another one: for timers, deletions and publishing, which
+ * may end when the user has moved on. A screen that is gone already stays gone; the first one makes way for the fallback.
+ */
+export function useLeaveScreen(): (fallback?: string) => void {
+  const navigation = useNavigation();
+  const router = useRouter();
+  const { key } = useRoute();
+
+  return (fallback = APP_ROUTES.world) => {
+    const state = navigation.getState();
+    const position = state?.routes.findIndex((route) => route.key === key) ?? -1;
+    if (!state || position < 0) return;
+    if (position === 0 && state.routes.length === 1) router.replace(normalizeAppPath(fallback));
+    else navigation.dispatch({ ...StackActions.pop(), source: key, target: state.key });
+  };
+}

@@ -1,0 +1,1 @@
+export { DebugScreen as default } from '@/features/accounts/debug/DebugScreen';

@@ -1,0 +1,1 @@
+export { OnboardingComingScreen as default } from '@/shell/OnboardingComingScreen';

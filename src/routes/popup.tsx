@@ -1,0 +1,1 @@
+export { PopupRoute as default } from '@/shell/popups/PopupRoute';

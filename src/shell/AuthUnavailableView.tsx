@@ -1,0 +1,20 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/i18n/i18n';
+import { ErrorView } from '@/ui/ErrorView';
+import { Colors } from '@/ui/tokens';
+import { hideSplash } from './hideSplash';
+
+/** Shown when the sign-in service can't be reached at the first start; nothing of the app can run without it. */
+export function AuthUnavailableView({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation('common');
+  useEffect(hideSplash, []);
+
+  return (
+    <View style={styles.page}>
+      <ErrorView message={t('states.offline')} onRetry={onRetry} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.background } });

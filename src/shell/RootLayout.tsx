@@ -1,0 +1,53 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { StatusBar, StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { useLocale } from '@/core/locale/useLocale';
+import { ClerkAuthProvider } from '@/core/session/ClerkAuthProvider';
+import { useDebugSettingsStore } from '@/core/stores/debugSettingsStore';
+import { AlertHost } from '@/platform/alert';
+import { settings } from '@/platform/settings';
+import { splash } from '@/platform/splash';
+import { updates } from '@/platform/updates';
+import { ProfileOverlayProvider } from '@/ui/ProfileOverlay';
+import { AuthUnavailableView } from './AuthUnavailableView';
+import { useKestovaFonts } from './fonts';
+import { RootNavigationBootstrap } from './RootNavigationBootstrap';
+import { RootStack } from './RootStack';
+import { StartupServices } from './StartupServices';
+
+// From here on only the root navigation hides the splash, after its first decision.
+splash.keepVisible();
+console.info('[bootstrap] update', updates.running);
+
+const queryClient = new QueryClient({ defaultOptions: { queries: { staleTime: 60_000, retry: 2 } } });
+
+export function RootLayout() {
+  const { locale, ready: isLanguageReady } = useLocale();
+  const [fontsLoaded, fontError] = useKestovaFonts(locale);
+  const areSettingsRead = useDebugSettingsStore((state) => state.hasHydrated);
+  if (!(fontsLoaded || fontError) || !isLanguageReady || !areSettingsRead) return null;
+
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+        <ClerkAuthProvider
+          publishableKey={settings.auth.publishableKey}
+          fallback={(retry) => <AuthUnavailableView onRetry={retry} />}
+        >
+          <QueryClientProvider client={queryClient}>
+            <ProfileOverlayProvider>
+              <RootNavigationBootstrap />
+              <StartupServices />
+              <StatusBar barStyle="dark-content" />
+              <RootStack />
+            </ProfileOverlayProvider>
+          </QueryClientProvider>
+        </ClerkAuthProvider>
+        <AlertHost />
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

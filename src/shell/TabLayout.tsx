@@ -1,0 +1,20 @@
+import { Tabs } from 'expo-router/js-tabs';
+import { TAB_NAVIGATOR_SCHEMA_ID } from '@/navigation/mainNavigation';
+import { CustomTabBar } from './CustomTabBar';
+
+/** The four tabs, and Explore, which no entry of the bar leads to. */
+export function TabLayout() {
+  return (
+    <Tabs
+      id={TAB_NAVIGATOR_SCHEMA_ID}
+      screenOptions={{ headerShown: false }}
+      tabBar={(props) => <CustomTabBar {...props} />}
+    >
+      <Tabs.Screen name="world" />
+      <Tabs.Screen name="bounty" />
+      <Tabs.Screen name="inbox" />
+      <Tabs.Screen name="me" />
+      <Tabs.Screen name="explore" />
+    </Tabs>
+  );
+}

@@ -1,0 +1,12 @@
+import { splash } from '@/platform/splash';
+
+let isHidden = false;
+
+/** Takes the native splash away, once. */
+export function hideSplash(): void {
+  if (isHidden) return;
+  isHidden = true;
+  splash.hide().catch((error: unknown) => {
+    console.warn('[bootstrap] failed to hide splash screen', error);
+  });
+}

@@ -1,0 +1,79 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Colors, inkBlackAlpha, pageHorizontalPadding } from './tokens';
+import { UnreadBadge } from './UnreadBadge';
+
+export interface PageHeaderSegment {
+  key: string;
+  label: string;
+  isActive: boolean;
+  onPress?: () => void;
+  testID?: string;
+  unreadCount?: number;
+}
+
+/** The large titles at the top of a page, of which one is chosen. */
+export function PageHeaderTabs({
+  segments,
+  scrollable = false,
+}: {
+  segments: readonly PageHeaderSegment[];
+  scrollable?: boolean;
+}) {
+  const row = segments.map(({ key, ...segment }) => <Segment key={key} {...segment} />);
+  if (!scrollable) return <View style={styles.row}>{row}</View>;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={[styles.row, { paddingRight: pageHorizontalPadding }]}
+    >
+      {row}
+    </ScrollView>
+  );
+}
+
+function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<PageHeaderSegment, 'key'>) {
+  const content = (
+    <>
+      <Text numberOfLines={1} style={isActive ? styles.active : styles.inactive}>
+        {label}
+      </Text>
+      {isActive ? null : <UnreadBadge count={unreadCount} height={16} style={styles.badge} />}
+    </>
+  );
+  if (!onPress) return <View style={styles.segment}>{content}</View>;
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityState={{ selected: isActive }}
+      hitSlop={8}
+      onPress={onPress}
+      testID={testID}
+      style={styles.segment}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
+  segment: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  active: {
+    color: Colors.text,
+    fontFamily: 'Inter_900Black_Italic',
+    fontSize: 24,
+    fontWeight: '900',
+    fontStyle: 'italic',
+    lineHeight: 34,
+  },
+  inactive: {
+    color: inkBlackAlpha(0.3),
+    fontFamily: 'Inter_400Regular',
+    fontSize: 16,
+    fontWeight: '400',
+    lineHeight: 22,
+    marginBottom: 2,
+  },
+  badge: { paddingHorizontal: 5, marginBottom: 3 },
+});

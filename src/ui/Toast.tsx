@@ -1,0 +1,119 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors, Spacing, Typography } from './tokens';
+
+const SHOW_MS = 2500;
+const FADE_MS = 180;
+const SLIDE = 12;
+
+interface ToastProps {
+  message: string;
+  /** Milliseconds until it starts to hide. */
+  duration?: number;
+  onHide?: () => void;
+  position?: 'center' | 'top';
+}
+
+/** A few words over the screen that go away by themselves. Screens raise it through `useToast`. */
+export function Toast({ message, duration = SHOW_MS, onHide, position = 'center' }: ToastProps) {
+  const insets = useSafeAreaInsets();
+  const shown = useSharedValue(0);
+  const look = useAnimatedStyle(() => ({
+    opacity: shown.get(),
+    transform: [{ translateY: SLIDE * (shown.get() - 1) }],
+  }));
+
+  useEffect(() => {
+    shown.set(withTiming(1, { duration: FADE_MS }));
+    let isUp = true;
+    const end = () => {
+      if (isUp) onHide?.();
+    };
+    const timer = setTimeout(() => {
+      shown.set(
+        withTiming(0, { duration: FADE_MS }, (finished) => {
+          if (finished) runOnJS(end)();
+        }),
+      );
+    }, duration);
+    return () => {
+      isUp = false;
+      clearTimeout(timer);
+    };
+  }, [duration, onHide, shown]);
+
+  const place =
+    position === 'top'
+      ? { paddingTop: insets.top + Spacing.sm }
+      : { justifyContent: 'center' as const, paddingTop: insets.top, paddingBottom: insets.bottom };
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer, place]}>
+      <Animated.View style={[styles.bubble, look]} accessibilityRole="alert" accessibilityLiveRegion="polite">
+        <Text numberOfLines={3} style={styles.text}>
+          {message}
+        </Text>
+      </Animated.View>
+    </View>
+  );
+}
+
+interface RaisedToast {
+  /** The same text may show twice in a row: a new key starts a new toast. */
+  key: number;
+  message: string;
+}
+
+/** Words for the page that takes the place of the one that raised them. */
+let handedOver: string | null = null;
+
+export interface ToastHandle {
+  showToast(message: string, options?: { onNextScreen?: boolean }): void;
+  /** Draw this last in the screen, sheet or card. */
+  toast: ReactNode;
+}
+
+export function useToast({
+  duration,
+  position,
+}: Pick<ToastProps, 'duration' | 'position'> = {}): ToastHandle {
+  const [raised, setRaised] = useState<RaisedToast | null>(null);
+
+  const raise = (message: string) => setRaised((last) => ({ key: (last?.key ?? 0) + 1, message }));
+
+  useEffect(() => {
+    if (handedOver === null) return;
+    const message = handedOver;
+    handedOver = null;
+    setRaised({ key: 1, message });
+  }, []);
+
+  return {
+    showToast(message, { onNextScreen = false } = {}) {
+      if (onNextScreen) handedOver = message;
+      else raise(message);
+    },
+    toast: raised ? (
+      <Toast
+        key={raised.key}
+        message={raised.message}
+        duration={duration}
+        position={position}
+        onHide={() => setRaised(null)}
+      />
+    ) : null,
+  };
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 9999, alignItems: 'center', pointerEvents: 'none' },
+  bubble: {
+    maxWidth: '88%',
+    paddingHorizontal: Spacing.lg,
+    paddingVertical: Spacing.sm,
+    borderRadius: 20,
+    backgroundColor: 'rgba(0,0,0,0.82)',
+  },
+  text: { ...Typography.Body, color: Colors.background, fontSize: 13, lineHeight: 18, textAlign: 'center' },
+});

@@ -1,0 +1,20 @@
+import type { BlurViewProps } from 'expo-blur';
+
+export type CompatBlurViewProps = BlurViewProps & {
+  /** Fills the view where there is no blur, in place of the tint's own colour. */
+  androidFallbackColor?: string;
+};
+
+const FILLS = {
+  dark: 'rgba(16, 16, 18, 0.42)',
+  light: 'rgba(250, 250, 250, 0.82)',
+  other: 'rgba(240, 240, 240, 0.72)',
+};
+
+/** What stands in for a blur with this tint. */
+export function fallbackFill(tint: string | undefined): string {
+  if (tint === 'dark' || /^system\w+MaterialDark$/.test(tint ?? '')) return FILLS.dark;
+  if (tint === 'light' || tint === 'extraLight' || /^system\w+MaterialLight$/.test(tint ?? ''))
+    return FILLS.light;
+  return FILLS.other;
+}

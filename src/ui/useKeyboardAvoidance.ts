@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { keyboard, type KeyboardFrame } from '@/platform/keyboard';
+
+export interface KeyboardAvoidance {
+  /** How far content at the bottom of the window has to rise. */
+  offset: number;
+  visible: boolean;
+}
+
+const known = (value: number | undefined) => (Number.isFinite(value) ? value : undefined);
+
+/** Some keyboards report less height than they cover of the window: the larger measure wins. */
+export function keyboardOffset(frame: Partial<KeyboardFrame> | null, windowHeight: number): number {
+  if (!frame) return 0;
+  const height = Math.max(0, Math.ceil(known(frame.height) ?? 0));
+  const top = known(frame.screenY);
+  return top === undefined ? height : Math.max(height, Math.ceil(windowHeight - top));
+}
+
+export function useKeyboardAvoidance(windowHeight: number): KeyboardAvoidance {
+  const [frame, setFrame] = useState<KeyboardFrame | null>(null);
+  useEffect(() => keyboard.subscribe(setFrame), []);
+  return { offset: keyboardOffset(frame, windowHeight), visible: frame !== null };
+}
