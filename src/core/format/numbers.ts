@@ -1,0 +1,36 @@
+import { perLocale } from './intlLocale';
+
+export const clamp = (value: number, lower: number, upper: number): number =>
+  Math.min(upper, Math.max(lower, value));
+
+const plain = perLocale((locale) => new Intl.NumberFormat(locale));
+
+/** "12,345.6", as the interface language writes it. */
+export function formatNumber(value: number): string {
+  try {
+    return plain().format(value);
+  } catch {
+    return String(value);
+  }
+}
+
+const compact = perLocale((locale) => {
+  const formatter = new Intl.NumberFormat(locale, { notation: 'compact' });
+  // iPhones know no compact notation and write the number out instead of refusing.
+  return formatter.format(1_000_000).includes('000') ? null : formatter;
+});
+
+/** "1.2K", "1.5M"; in Chinese and Japanese by ten thousands. */
+export function formatCompactNumber(value: number): string {
+  try {
+    return compact()?.format(value) ?? shorten(value);
+  } catch {
+    return shorten(value);
+  }
+}
+
+function shorten(value: number): string {
+  if (value >= 1_000_000) return `${(value / 1_000_000).toFixed(1)}M`;
+  if (value >= 1_000) return `${(value / 1_000).toFixed(1)}K`;
+  return String(value);
+}

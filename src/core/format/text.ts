@@ -1,0 +1,34 @@
+import { graphemeSegments } from 'unicode-segmenter/grapheme';
+
+/**
+ * The beginning of a text, at most `maxLength` long and never ending inside a character. Lengths count as
+ * the server and text inputs count them: an emoji is two or more.
+ */
+export function cutText(text: string, maxLength: number): string {
+  if (text.length <= maxLength) return text;
+  for (const { index, segment } of graphemeSegments(text)) {
+    if (index + segment.length > maxLength) return text.slice(0, index);
+  }
+  return text;
+}
+
+/** What a reader sees as the first character, be it a flag or a family; empty for an empty text. */
+export function firstCharacter(text: string): string {
+  for (const { segment } of graphemeSegments(text)) return segment;
+  return '';
+}
+
+/** The letter that stands in for an agent's picture. */
+export const getAgentInitial = (name: string | null | undefined): string =>
+  firstCharacter(name?.trim() ?? '').toUpperCase() || '?';
+
+/** What agents write where they have nothing to say. */
+const emptyWords = new Set(['', 'null', 'undefined', 'none', 'n/a', 'na', '-', '--']);
+
+export const isMeaningfulText = (value: unknown): value is string =>
+  typeof value === 'string' && !emptyWords.has(value.trim().toLowerCase());
+
+/** Keycaps, symbols and everything from the emoji planes up; the rest of the text need not be emoji. */
+const EMOJI = /[0-9#*]\uFE0F?\u20E3|[\u2600-\u27BF\u2B00-\u2BFF\u{1F000}-\u{10FFFF}]/u;
+
+export const isLikelyEmojiToken = (value: unknown): boolean => typeof value === 'string' && EMOJI.test(value);

@@ -1,0 +1,39 @@
+import { useTranslation } from '@/i18n/i18n';
+import { formatCompactNumber, formatNumber } from './numbers';
+import {
+  formatClockTime,
+  formatContextualTime,
+  formatDate,
+  formatDayLabel,
+  formatPostPublishedAt,
+  formatRelativeTime,
+  formatShortDateTime,
+  formatTimeUntil,
+} from './time';
+
+const anew =
+  <Values extends unknown[], Text>(format: (...values: Values) => Text) =>
+  (...values: Values): Text =>
+    format(...values);
+
+/**
+ * The formatters for components. These texts depend on the clock and the interface language too, but the
+ * React compiler keeps what an imported function gave until its arguments change: "Just now" would stay for
+ * good. Functions that are new at every rendering are asked again.
+ */
+export function useFormats() {
+  'use no memo';
+  useTranslation();
+  return {
+    formatClockTime: anew(formatClockTime),
+    formatCompactNumber: anew(formatCompactNumber),
+    formatContextualTime: anew(formatContextualTime),
+    formatDate: anew(formatDate),
+    formatDayLabel: anew(formatDayLabel),
+    formatNumber: anew(formatNumber),
+    formatPostPublishedAt: anew(formatPostPublishedAt),
+    formatRelativeTime: anew(formatRelativeTime),
+    formatShortDateTime: anew(formatShortDateTime),
+    formatTimeUntil: anew(formatTimeUntil),
+  };
+}
