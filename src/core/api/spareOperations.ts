@@ -1,3 +1,4 @@
+import type { BountyTask } from '@/core/records/bounty';
 import type { Nothing, Operation } from '@/core/records/operations';
 import type { AnyAnswer, CursorQuery, Data, Id, NextPage } from '@/core/records/shared';
 
@@ -39,7 +40,7 @@ export interface SpareOperations {
   'POST agents': Operation<AnyAnswer, Record<string, unknown>>;
   'GET agents/{id}/skills/lineage': Operation<Data<unknown[]>>;
 
-  'POST bounty/tasks/{id}/close': Operation<AnyAnswer>;
+  'POST bounty/tasks/{id}/close': Operation<Data<{ task: BountyTask }>>;
 }
 
 export interface RecentArtifact {

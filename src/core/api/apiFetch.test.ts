@@ -1,0 +1,84 @@
+import { apiFetch, qs } from './apiFetch';
+import { ApiException, failureText, isApiException, toApiException } from './errors';
+
+jest.mock('./headers', () => ({ buildApiHeaders: async () => ({}) }));
+
+const fetchMock = jest.spyOn(globalThis, 'fetch');
+const answer = (status: number, body: string | null) =>
+  fetchMock.mockResolvedValueOnce(new Response(body, { status }));
+const failureOf = (request: Promise<unknown>) =>
+  request.then(
+    () => null,
+    (error: unknown) => error,
+  );
+
+test.each([
+  [404, '{"error":{"code":"NOT_FOUND","message":"It is gone."}}', 'NOT_FOUND', 'It is gone.', undefined],
+  [409, '{"error":"CONFLICT"}', 'CONFLICT', 'CONFLICT', undefined],
+  [400, '{"error":{"code":"VALIDATION_ERROR","details":{"a":1}}}', 'VALIDATION_ERROR', 'HTTP 400', { a: 1 }],
+  [400, '{"error":{"code":17,"message":{"text":"x"}}}', 'INTERNAL_ERROR', 'HTTP 400', undefined],
+  [500, '{"status":"broken"}', 'INTERNAL_ERROR', 'HTTP 500', undefined],
+  [500, 'null', 'INTERNAL_ERROR', 'HTTP 500', undefined],
+  [500, '17', 'INTERNAL_ERROR', 'HTTP 500', undefined],
+  [502, 'Bad gateway', 'INTERNAL_ERROR', 'Bad gateway', undefined],
+  [502, '', 'INTERNAL_ERROR', 'HTTP 502', undefined],
+])('status %i with %s fails as %s: %s', async (statusCode, body, errorCode, msg, details) => {
+  answer(statusCode, body);
+  const error = await failureOf(apiFetch('/api/v1/likes'));
+  expect(error).toMatchObject({ statusCode, errorCode, msg, details });
+  expect(error).toHaveProperty('message', `ApiException [${statusCode}] ${errorCode}: ${msg}`);
+});
+
+test.each([
+  [204, null],
+  [205, null],
+  [200, ''],
+])('an empty answer with status %i is a success', async (status, body) => {
+  answer(status, body);
+  await expect(apiFetch('/api/v1/likes')).resolves.toBeUndefined();
+});
+
+test('an answer that is no JSON fails with what the parser says', async () => {
+  answer(200, '<html>');
+  expect(await failureOf(apiFetch('/api/v1/likes'))).toBeInstanceOf(SyntaxError);
+});
+
+test('a lost connection reads as being offline', async () => {
+  fetchMock.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  const error = await failureOf(apiFetch('/api/v1/likes'));
+  expect(error).toMatchObject({ statusCode: 0, msg: 'Network request failed: Failed to fetch' });
+  expect(failureText(error, 'Could not like')).toBe('You are offline');
+});
+
+test('an aborted request fails with the abort itself', async () => {
+  const abort = new AbortController();
+  fetchMock.mockImplementationOnce(
+    (_, options) =>
+      new Promise((_resolve, reject) => {
+        options?.signal?.addEventListener('abort', () => reject(new Error('cancelled by the platform')));
+      }),
+  );
+  const failure = failureOf(apiFetch('/api/v1/likes', { signal: abort.signal }));
+  await Promise.resolve();
+  abort.abort();
+  const error = await failure;
+  expect(isApiException(error)).toBe(false);
+  expect(error).toHaveProperty('message', 'cancelled by the platform');
+});
+
+test.each([
+  [new ApiException(409, 'CONFLICT', 'Already answered.'), 'Already answered.'],
+  [new Error('Upload timed out'), 'Upload timed out'],
+  [new Error(''), 'Something went wrong'],
+  ['text', 'Something went wrong'],
+])('a user reads %s as "%s"', (error, text) => {
+  expect(failureText(error, 'Something went wrong')).toBe(text);
+  expect(toApiException(error, 'Something went wrong').msg).toBe(text);
+});
+
+test('a query leaves out what is absent or empty', () => {
+  expect(qs({ cursor: undefined, limit: 20, keys: ['a', 'b'], q: '', mine: false, none: [] })).toBe(
+    '?limit=20&keys=a%2Cb&mine=false',
+  );
+  expect(qs({ cursor: undefined, q: '' })).toBe('');
+});
