@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useId } from 'react';
+import { appState } from '@/platform/appState';
+import { audioSession, type AudioSessionMode } from '@/platform/audioSession';
+import { keepAwake } from '@/platform/keepAwake';
+
+export const PLAYBACK_AUDIO_MODE: AudioSessionMode = {
+  playsInSilentMode: true,
+  interruptionMode: 'duckOthers',
+  allowsRecording: false,
+  shouldPlayInBackground: false,
+  shouldRouteThroughEarpiece: false,
+};
+export const RECORDING_AUDIO_MODE: AudioSessionMode = { ...PLAYBACK_AUDIO_MODE, allowsRecording: true };
+
+export const IOS_VOICE_RECORDING_CATEGORY_OPTIONS = ['DefaultToSpeaker', 'AllowBluetooth'] as const;
+export const IOS_VOICE_RECORDING_AUDIO_SESSION = {
+  category: 'PlayAndRecord',
+  mode: 'Default',
+  categoryOptions: IOS_VOICE_RECORDING_CATEGORY_OPTIONS,
+} as const;
+
+/** Called right before anything is heard. Callers may ignore a failure and play anyway. */
+export const ensurePlaybackAudioMode = (): Promise<void> => audioSession.setMode(PLAYBACK_AUDIO_MODE);
+
+/** Called and waited for before the microphone starts; without it nothing is recorded. */
+export const ensureRecordingAudioMode = (): Promise<void> => audioSession.setMode(RECORDING_AUDIO_MODE);
+
+interface MediaOptions {
+  /** Whether the media is live now; true when left out. */
+  active?: boolean;
+}
+export interface AudioLifecycle extends MediaOptions {
+  kind: 'audio';
+}
+export interface VideoLifecycle extends MediaOptions {
+  kind: 'video';
+  isPlaying: () => boolean;
+  onPauseForInactive: () => void;
+  onResumeFromInactive: () => void;
+}
+export interface VoiceRecordingLifecycle extends MediaOptions {
+  kind: 'voice-recording';
+  /** Keeps the screen on while active; true when left out. */
+  keepAwake?: boolean;
+  /** The app left the foreground; called once until it is back. */
+  onInactive: () => void;
+}
+export type MediaLifecycle = AudioLifecycle | VideoLifecycle | VoiceRecordingLifecycle;
+
+const ignore = () => {};
+
+/** What every player and the voice recorder do alike when they start and when the app leaves the foreground. */
+export function useMediaPlaybackLifecycle(media: MediaLifecycle): void {
+  const { kind, active = true } = media;
+  const instance = useId();
+
+  const playsAudio = kind === 'audio' && active;
+  useEffect(() => {
+    if (playsAudio) ensurePlaybackAudioMode().catch(ignore);
+  }, [playsAudio]);
+
+  const keepsAwake = kind === 'voice-recording' && active && media.keepAwake !== false;
+  useEffect(() => {
+    if (!keepsAwake) return;
+    const tag = `kestova-media-lifecycle:${instance}`;
+    const held = keepAwake.hold(tag).catch(ignore);
+    return () => void held.then(() => keepAwake.release(tag)).catch(ignore);
+  }, [keepsAwake, instance]);
+
+  const current = useEffectEvent(() => media);
+  useEffect(() => {
+    if (kind === 'audio') return;
+    let wasPaused = false;
+    let wasTold = false;
+    return appState.subscribe((phase) => {
+      const now = current();
+      const isActive = now.active !== false;
+      if (phase !== 'active') {
+        if (now.kind === 'video' && isActive && now.isPlaying()) {
+          wasPaused = true;
+          now.onPauseForInactive();
+        } else if (now.kind === 'voice-recording' && isActive && !wasTold) {
+          wasTold = true;
+          now.onInactive();
+        }
+        return;
+      }
+      // Both end with the return, also of media that is no longer live: they concern this absence only.
+      const resumes = wasPaused && isActive;
+      wasPaused = false;
+      wasTold = false;
+      if (resumes && now.kind === 'video') now.onResumeFromInactive();
+    });
+  }, [kind]);
+}
