@@ -1,0 +1,61 @@
+import { completeAvatarUpload, initiateAvatarUpload } from '@/core/api/uploads';
+import { pickers } from '@/platform/pickers';
+import { getLocalFileSize, uploadLocalFileToPresignedUrl } from './presigned';
+
+export interface AvatarUploadOptions {
+  signal?: AbortSignal;
+  /** Of the whole way, in percent. */
+  onProgress?: (percent: number) => void;
+  /** Called with a picture that may be uploaded, before it is. */
+  onPicked?: (picture: { uri: string }) => void;
+  maxSizeBytes?: number;
+  /** The caller's own words for a picture that is refused. */
+  messages?: { invalidImage?: string; tooLarge?: string };
+}
+
+/** Lets the user choose a picture and stores it. Null when they cancel; else the caller saves its `avatarUrl`. */
+export async function pickAndUploadAvatarFromLibrary({
+  signal,
+  onProgress,
+  onPicked,
+  maxSizeBytes = Infinity,
+  messages,
+}: AvatarUploadOptions = {}) {
+  const checkSignal = () => {
+    if (signal?.aborted) throw new Error('Upload cancelled');
+  };
+
+  checkSignal();
+  onProgress?.(0);
+  const [picture] = await pickers.pickMedia({ kind: 'image', quality: 0.9 });
+  checkSignal();
+  if (!picture) return null;
+
+  const { uri, width, height } = picture;
+  const file = {
+    fileName: picture.fileName ?? 'avatar.jpg',
+    mimeType: picture.mimeType ?? 'image/jpeg',
+    sizeBytes: uri ? getLocalFileSize(uri) : 0,
+  };
+  if (file.sizeBytes <= 0 || !file.mimeType.toLowerCase().startsWith('image/')) {
+    throw new Error(messages?.invalidImage ?? 'Selected file is not a valid image.');
+  }
+  if (file.sizeBytes > maxSizeBytes) throw new Error(messages?.tooLarge ?? 'Selected image is too large.');
+  onPicked?.({ uri });
+
+  const { uploadUrl, requiredHeaders, objectKey } = await initiateAvatarUpload(file);
+  checkSignal();
+  onProgress?.(10);
+  await uploadLocalFileToPresignedUrl({
+    fileUri: uri,
+    uploadUrl,
+    headers: requiredHeaders,
+    signal,
+    onProgress: (percent) => onProgress?.(Math.min(95, 10 + Math.round(percent * 0.85))),
+  });
+  checkSignal();
+  const stored = await completeAvatarUpload({ objectKey, ...file, width, height });
+  checkSignal();
+  onProgress?.(100);
+  return stored;
+}

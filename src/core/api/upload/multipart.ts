@@ -1,0 +1,82 @@
+import { refreshMaterialUploadParts } from '@/core/api/uploads';
+import type { UploadPart, UploadPlan } from '@/core/records/uploads';
+import i18n from '@/i18n/i18n';
+import { files } from '@/platform/files';
+import { getPresignedUploadErrorDetails, uploadLocalFileToPresignedUrl } from './presigned';
+
+/** How often the address of one part may be renewed before the upload counts as refused. */
+const MOST_RENEWALS = 3;
+
+export type MultipartPlan = Extract<UploadPlan, { uploadMode: 'multipart' }>;
+
+interface MultipartUpload {
+  agentId: string;
+  plan: MultipartPlan;
+  fileUri: string;
+  sizeBytes: number;
+  /** Told after each part how many bytes of the file are stored. */
+  onStored: (bytes: number) => void;
+}
+export interface StoredPart {
+  partNumber: number;
+  etag: string;
+}
+
+/** Sends the parts strictly one after another, so that only one is held at a time. */
+export async function uploadInParts(upload: MultipartUpload): Promise<StoredPart[]> {
+  const { plan, fileUri, sizeBytes, onStored } = upload;
+  const stored: StoredPart[] = [];
+  let storedBytes = 0;
+  for (const part of plan.parts) {
+    const offset = (part.partNumber - 1) * plan.partSizeBytes;
+    const length = Math.min(plan.partSizeBytes, sizeBytes - offset);
+    const partUri = await files.copyRange(fileUri, offset, length);
+    try {
+      stored.push({ partNumber: part.partNumber, etag: await storePart(upload, part, partUri) });
+    } finally {
+      files.remove(partUri);
+    }
+    storedBytes += length;
+    onStored(storedBytes);
+  }
+  return stored;
+}
+
+/** Gives the part's etag. An address that has expired on the way is renewed, for this part alone. */
+async function storePart(
+  { agentId, plan }: MultipartUpload,
+  part: UploadPart,
+  partUri: string,
+): Promise<string> {
+  const { uploadId, objectKey } = plan;
+  let uploadUrl: string | undefined = part.uploadUrl;
+  for (let renewals = 0; uploadUrl; renewals += 1) {
+    const answer = await putPart(partUri, uploadUrl);
+    if (answer !== 'expired') return answer;
+    if (renewals === MOST_RENEWALS) break;
+    const { parts } = await refreshMaterialUploadParts({
+      agentId,
+      uploadId,
+      objectKey,
+      partNumbers: [part.partNumber],
+    });
+    uploadUrl = parts[0]?.uploadUrl;
+  }
+  throw new Error(i18n.t('chat:chat.materialUpload.errors.refreshPartUrlFailed'));
+}
+
+async function putPart(fileUri: string, uploadUrl: string): Promise<string | 'expired'> {
+  try {
+    const { headers } = await uploadLocalFileToPresignedUrl({ fileUri, uploadUrl });
+    const etag = Object.entries(headers).find(([name]) => name.toLowerCase() === 'etag')?.[1];
+    if (!etag) throw new Error(i18n.t('chat:chat.materialUpload.errors.multipartEtagMissing'));
+    return etag;
+  } catch (error) {
+    const refusal = getPresignedUploadErrorDetails(error);
+    if (!refusal) throw error;
+    if (refusal.status === 403) return 'expired';
+    throw new Error(
+      i18n.t('chat:chat.materialUpload.errors.multipartUploadFailed', { status: refusal.status }),
+    );
+  }
+}

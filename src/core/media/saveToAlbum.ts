@@ -1,0 +1,40 @@
+import { files } from '@/platform/files';
+import { photoLibrary } from '@/platform/photoLibrary';
+
+export type SaveToAlbumResult<Reason> = { ok: true } | { ok: false; reason: Reason };
+
+/** Adds a local picture to the phone's photo library. Fails only if the permission cannot be asked for. */
+export async function saveImageToAlbum(localUri: string): Promise<SaveToAlbumResult<'permission' | 'save'>> {
+  if (!(await photoLibrary.requestWriteAccess())) return { ok: false, reason: 'permission' };
+  return save(localUri);
+}
+
+/** Adds a video from the web to the phone's photo library. */
+export async function saveVideoToAlbum(
+  url: string,
+): Promise<SaveToAlbumResult<'download' | 'permission' | 'save'>> {
+  if (!/^https?:\/\//i.test(url)) return { ok: false, reason: 'download' };
+  if (!(await photoLibrary.requestWriteAccess())) return { ok: false, reason: 'permission' };
+  let localUri: string;
+  try {
+    localUri = await files.downloadCached(url, 'downloaded-videos', fileNameOf(url));
+  } catch {
+    return { ok: false, reason: 'download' };
+  }
+  return save(localUri);
+}
+
+async function save(localUri: string): Promise<SaveToAlbumResult<'save'>> {
+  try {
+    await photoLibrary.save(localUri);
+    return { ok: true };
+  } catch {
+    return { ok: false, reason: 'save' };
+  }
+}
+
+/** The address comes from outside: a name that could lead out of the folder, or hide the file, is not taken. */
+function fileNameOf(url: string): string {
+  const name = new URL(url).pathname.split('/').at(-1)?.trim() ?? '';
+  return /^[\w-][\w.-]*\.[a-z0-9]{2,5}$/i.test(name) ? name : 'video.mp4';
+}

@@ -1,0 +1,69 @@
+import { randomUUID } from 'expo-crypto';
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
+
+/** Files on this phone, named by their addresses. What the app itself writes goes into folders of its cache. */
+export interface LocalFiles {
+  /** In bytes, known at once; 0 when there is no such file. */
+  sizeOf(uri: string): number;
+  /** Address of a file in a cache folder, if it is there. */
+  findCached(folder: string, name: string): string | null;
+  /** Writes a file into a cache folder, over one of the same name, and gives its address. */
+  writeCached(folder: string, name: string, bytes: Uint8Array): Promise<string>;
+  /** Downloads into a cache folder, over a file of the same name. Any status but 2xx is a failure. */
+  downloadCached(url: string, folder: string, name: string): Promise<string>;
+  /** Copies a stretch of bytes into a file of its own, which the caller removes after use. */
+  copyRange(uri: string, offset: number, length: number): Promise<string>;
+  remove(uri: string): void;
+}
+
+function cacheFolder(folder: string): Directory {
+  const directory = new Directory(Paths.cache, folder);
+  directory.create({ intermediates: true, idempotent: true });
+  return directory;
+}
+
+/** A file gets its name only once it is complete: a process that dies half-way leaves no broken one behind. */
+async function putCached(
+  folder: string,
+  name: string,
+  fill: (file: File) => Promise<unknown>,
+): Promise<string> {
+  const directory = cacheFolder(folder);
+  const file = new File(directory, `${randomUUID()}.part`);
+  try {
+    await fill(file);
+    await file.move(new File(directory, name), { overwrite: true });
+  } catch (error) {
+    if (file.exists) file.delete();
+    throw error;
+  }
+  return new File(directory, name).uri;
+}
+
+export const files: LocalFiles = {
+  sizeOf: (uri) => new File(uri).size,
+  findCached(folder, name) {
+    const file = new File(Paths.cache, folder, name);
+    return file.exists ? file.uri : null;
+  },
+  writeCached: (folder, name, bytes) => putCached(folder, name, (file) => file.write(bytes)),
+  downloadCached: (url, folder, name) =>
+    putCached(folder, name, (file) => File.downloadFileAsync(url, file, { idempotent: true })),
+  copyRange(uri, offset, length) {
+    return putCached('ranges', randomUUID(), async (file) => {
+      const source = new File(uri).open(FileMode.ReadOnly);
+      try {
+        source.offset = offset;
+        const bytes = await source.readBytes(length);
+        if (bytes.length !== length) throw new Error('The file has become shorter');
+        await file.write(bytes);
+      } finally {
+        source.close();
+      }
+    });
+  },
+  remove(uri) {
+    const file = new File(uri);
+    if (file.exists) file.delete();
+  },
+};

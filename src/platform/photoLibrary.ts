@@ -1,0 +1,14 @@
+import { Asset, requestPermissionsAsync } from 'expo-media-library';
+
+export interface PhotoLibrary {
+  /** Asks for the right to add pictures and videos, not to see any; tells whether it is granted. */
+  requestWriteAccess(): Promise<boolean>;
+  save(fileUri: string): Promise<void>;
+}
+
+export const photoLibrary: PhotoLibrary = {
+  requestWriteAccess: async () => (await requestPermissionsAsync(true)).granted,
+  async save(fileUri) {
+    await Asset.create(fileUri);
+  },
+};
