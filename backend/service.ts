@@ -2,6 +2,7 @@ import type { Operation } from '../src/core/records/operations.ts';
 import type { UserId } from '../src/core/records/shared.ts';
 import type { Live } from './live.ts';
 import type { State } from './state.ts';
+import type { ObjectStorage } from './storage/objectStorage.ts';
 
 /**
  * How the local backend answers operations.
@@ -13,18 +14,25 @@ import type { State } from './state.ts';
  *     export const tasks = operations<ParentAccount>({
  *       'GET users/me/tasks': ({ me, state }) => ({ data: state.tasksOf(me) }),
  *     });
+ *
+ * Media addresses are kept as paths (`/media/portraits/ada.png`, `/provider-media/…`). Whatever leaves the server,
+ * answers and events alike, carries them under the origin that the receiver uses, so one state serves any port.
  */
 export interface Call<Body, Query, Me = UserId> {
   /** The signed-in user; null for a guest, which only operations marked with `guests` ever see. */
   me: Me;
   params: Readonly<Record<string, string>>;
   /** Query values as they came; absent ones are undefined. */
-  query: { readonly [Name in keyof Query]?: string };
+  query: { readonly [Name in Extract<keyof Query, string>]?: string };
+  /** Always an object; without a body it is empty. */
   body: Body;
   headers: Readonly<Record<string, string | undefined>>;
   state: State;
   /** Sends events to the sockets of those they concern. */
   live: Live;
+  storage: ObjectStorage;
+  /** Scheme and host under which the caller reached this server: what share links begin with. */
+  origin: string;
   /** The data's clock in milliseconds, which tests can move. */
   now: number;
 }
@@ -41,6 +49,19 @@ export type Handlers<Service> = { [Name in keyof Service]?: Handler<Service[Name
 
 /** Types a table of handlers; the server reads method and path from the keys. */
 export const operations = <Service>(handlers: Handlers<Service>): Handlers<Service> => handlers;
+
+/** A table of handlers as the server sees it; `backend/domains/index.ts` lists them all. */
+export interface Domain {
+  /** The service that offers these operations, for people who read the list. */
+  service: string;
+  handlers: { readonly [operation: string]: AnyHandler | undefined };
+}
+export type AnyHandler = AnyAnswer['answer'] | (AnyAnswer & { guests: true });
+
+/** Declared as a method, so that handlers of every body and query fit. */
+interface AnyAnswer {
+  answer(call: Call<unknown, Record<string, unknown>, UserId | null>): unknown;
+}
 
 /** Thrown by a handler: the answer becomes `{error: {code, message, details?}}` with this status. */
 export class ServiceError extends Error {

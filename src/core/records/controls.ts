@@ -65,10 +65,12 @@ export interface Controls {
   clock(now: Time | { advanceSeconds: number }): void; // the data's time only; session tokens keep real time
   requests(match?: Match): {
     method: string;
-    path: string;
+    path: string; // without "api/v1/"
+    query: Record<string, string>;
     headers: Record<string, string>;
     body: unknown;
-    status: number;
+    status: number; // 0 while it waits for its answer
     at: Time;
   }[];
+  analytics(): { event: string; distinctId: string; properties: Record<string, unknown>; at: Time }[]; // what the analytics client sent, in order
 }
