@@ -49,7 +49,8 @@ type Parts<N extends Name> = Pick<ApiRequestOptions, 'headers' | 'signal'> &
   ([SegmentsOf<N>] extends [never] ? unknown : { path: Record<SegmentsOf<N>, string> }) &
   (Operations[N]['query'] extends Nothing ? unknown : { query: QueryOf<Operations[N]['query']> }) &
   (Operations[N]['body'] extends Nothing ? unknown : { body: Operations[N]['body'] });
-type PartsArgument<N extends Name> = {} extends Parts<N> ? [parts?: Parts<N>] : [parts: Parts<N>];
+type PartsArgument<N extends Name> =
+  Record<never, never> extends Parts<N> ? [parts?: Parts<N>] : [parts: Parts<N>];
 
 /** The whole answer. */
 export async function load<N extends Name>(name: N, ...[parts]: PartsArgument<N>): Promise<Answer<N>> {
@@ -92,7 +93,7 @@ export function segment(value: string | undefined): string {
   return encodeURIComponent(value);
 }
 
-const unusable = (code: ErrorCode) => new ApiException(0, code, i18n.t('common:states.error'));
+const unusable = (code: string) => new ApiException(0, code, i18n.t('common:states.error'));
 
 interface AnyParts extends Pick<ApiRequestOptions, 'headers' | 'signal'> {
   path?: Readonly<Record<string, string>>;

@@ -44,14 +44,13 @@ export const ErrorCode = {
   DM_RATE_LIMITED: 'DM_RATE_LIMITED',
   DM_COOLDOWN: 'DM_COOLDOWN',
 } as const;
-export type ErrorCode = keyof typeof ErrorCode;
 
 /** Why a request failed. Users read `msg` (see `failureText`); the formatted `message` is for logs. */
 export class ApiException extends Error {
   override readonly name = 'ApiException';
   /** The HTTP status; 0 when no answer came or the failure was made in the app. */
   readonly statusCode: number;
-  /** An `ErrorCode`, or whatever else the server sent. */
+  /** One of `ErrorCode`, or whatever else the server sent. */
   readonly errorCode: string;
   readonly msg: string;
   /** What the server sent along, such as the current poll when a vote comes too late. */
