@@ -1,15 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type * as Device from '@/platform/deviceLocale';
+import { deviceLocale } from '@/platform/deviceLocale';
 import type * as Module from './i18n';
 import i18n, { useTranslation } from './i18n';
 
 jest.mock('@/platform/deviceLocale', () => ({ deviceLocale: { languageCode: jest.fn() } }));
 
 function start(languageCode: string | null): typeof Module {
+  jest.mocked(deviceLocale.languageCode).mockReturnValue(languageCode);
   let started: typeof Module | undefined;
   jest.isolateModules(() => {
-    const { deviceLocale } = jest.requireMock<typeof Device>('@/platform/deviceLocale');
-    jest.mocked(deviceLocale.languageCode).mockReturnValue(languageCode);
     started = jest.requireActual<typeof Module>('./i18n');
   });
   if (!started) throw new Error('The language set-up did not load');

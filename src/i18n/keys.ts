@@ -16,7 +16,7 @@ type NamedKey = { [N in Namespace]: `${N}:${KeysOf[N]}` }[Namespace];
 export type TextKey<N extends Namespace> = KeysOf[N] | KeysOf[(typeof sharedNamespaces)[number]] | NamedKey;
 
 /** True for `string` and for templates with an open end, such as `titles.${string}`. */
-type IsOpen<Key extends string> = {} extends Record<Key, true> ? true : false;
+type IsOpen<Key extends string> = Record<never, never> extends Record<Key, true> ? true : false;
 
 /** A key written out must exist; one built from what the server sends is looked up when it comes. */
 export type CheckedKey<Key extends string, N extends Namespace> =

@@ -7,8 +7,12 @@ type English = typeof en;
 export type PluralBase<Key> = Key extends `${infer Base}_one` | `${infer Base}_other` ? Base : never;
 
 type Partly<Group> = {
-  readonly [Key in keyof Group]?: Group[Key] extends string ? string : Partly<Group[Key]>;
-} & { readonly [Key in PluralBase<keyof Group>]?: string };
+  readonly [Key in keyof Group | PluralBase<keyof Group>]?: Key extends keyof Group
+    ? Group[Key] extends string
+      ? string
+      : Partly<Group[Key]>
+    : string;
+};
 
 /** The table of a namespace in another language: the English keys, any of which may still be missing. */
 export type Translated<N extends Namespace> = Partly<English[N]>;
