@@ -1,0 +1,125 @@
+import { readdirSync } from 'node:fs';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import expo from 'eslint-config-expo/flat.js';
+
+/**
+ * The rooms of the source in their order of dependence. A room imports only from those before it, a folder of
+ * `core` only from those before it, and a feature only from the `shared` folder of earlier features.
+ */
+const rooms = ['platform', 'i18n', 'core', 'navigation', 'ui', 'features', 'widget', 'shell', 'routes'];
+const core = [
+  ...['records', 'format', 'analytics', 'commands', 'stores', 'session'],
+  ...['api', 'lists', 'realtime', 'media', 'locale'],
+];
+const features = [
+  ...['accounts', 'comments', 'bounty', 'tokens', 'chat', 'feed', 'agent-room'],
+  ...['agent-creation', 'agent-profile', 'content', 'inbox', 'me', 'agent-apps'],
+];
+
+/** One zone for each folder of `parent`: what stands after it in the list is out of reach. */
+function inOrder(parent, names) {
+  const folders = readdirSync(parent, { withFileTypes: true }).filter((entry) => entry.isDirectory());
+  const unplaced = folders.filter(({ name }) => !names.includes(name)).map(({ name }) => `${parent}/${name}`);
+  return [
+    ...names.slice(0, -1).map((name, index) => ({
+      target: `${parent}/${name}`,
+      from: names.slice(index + 1).map((later) => `${parent}/${later}`),
+      message: `${parent}/${name} stands before it. Hand it in from above, or move what both need further down.`,
+    })),
+    ...unplaced.map((folder) => ({
+      target: './src',
+      from: folder,
+      message: `${folder} has no place in the order of dependence yet (eslint.config.js).`,
+    })),
+  ];
+}
+
+const orderOfDependence = [...inOrder('./src', rooms), ...inOrder('./src/core', core)];
+
+const betweenFeatures = [
+  ...inOrder('./src/features', features),
+  ...features.slice(1).map((name, index) => ({
+    target: `./src/features/${name}`,
+    from: features.slice(0, index + 1).map((earlier) => `./src/features/${earlier}`),
+    except: ['./shared'],
+    message: 'Features share only what lies in their folder `shared`.',
+  })),
+];
+
+const aroundTheApp = [
+  {
+    target: './backend',
+    from: './src',
+    except: ['./core/records'],
+    message: 'The backend shares nothing with the app but the wire records.',
+  },
+];
+
+const restrictedPaths = (...zones) => ({
+  'import/no-restricted-paths': ['error', { basePath: import.meta.dirname, zones: zones.flat() }],
+});
+
+/**
+ * Expo's rules without its settings and globals: those describe every file name and browser function there is, and
+ * the import rules would read all of that again for each import.
+ */
+const rules = expo.map(({ settings, languageOptions: { globals, ...languageOptions } = {}, ...rest }) => ({
+  ...rest,
+  languageOptions,
+}));
+
+export default defineConfig([
+  globalIgnores(['dist', 'build', 'android', 'ios', '.cache', '.expo', 'assets/art']),
+  rules,
+  {
+    settings: {
+      react: { version: '19' },
+      'import/extensions': ['.ts', '.tsx'],
+      'import/ignore': ['/node_modules/'],
+      'import/parsers': { '@typescript-eslint/parser': ['.ts', '.tsx'] },
+      'import/resolver': { typescript: { project: './tsconfig.json' } },
+    },
+  },
+  {
+    files: ['**/*.{ts,tsx}'],
+    rules: {
+      // The compiler sees these, and faster.
+      'import/export': 'off',
+      'import/named': 'off',
+      'import/namespace': 'off',
+      'import/no-unresolved': 'off',
+      'no-undef': 'off',
+      // A constant and the type of its values share their name.
+      '@typescript-eslint/no-redeclare': 'off',
+      // `{}` is what a record adds when it adds nothing.
+      '@typescript-eslint/no-empty-object-type': 'off',
+      'import/no-named-as-default': 'off',
+
+      'import/no-cycle': ['error', { ignoreExternal: true }],
+      '@typescript-eslint/no-explicit-any': 'error',
+      '@typescript-eslint/no-non-null-assertion': 'error',
+      ...restrictedPaths(orderOfDependence, betweenFeatures, aroundTheApp),
+    },
+  },
+  {
+    files: ['**/*.{js,mjs}'],
+    languageOptions: {
+      globals: Object.fromEntries(Object.getOwnPropertyNames(globalThis).map((name) => [name, 'readonly'])),
+    },
+  },
+  { files: ['jest.setup.js'], languageOptions: { globals: { jest: 'readonly', require: 'readonly' } } },
+  {
+    // What runs on Node reads its environment as Node has it; only bundles get theirs written in.
+    ignores: ['src/**'],
+    rules: { 'expo/no-env-var-destructuring': 'off', 'expo/no-dynamic-env-var': 'off' },
+  },
+  {
+    // A test may set up what stands above its subject, up to the real backend.
+    files: ['src/**/*.test.{ts,tsx}', 'src/**/__mocks__/**'],
+    rules: {
+      // Mocks come before what they mock.
+      'import/first': 'off',
+      ...restrictedPaths(betweenFeatures),
+    },
+  },
+]);
