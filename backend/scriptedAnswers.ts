@@ -1,0 +1,138 @@
+import { setTimeout as delay } from 'node:timers/promises';
+import type { Controls, Match, NextAnswer } from '../src/core/records/controls.ts';
+import { readableBody, type Exchange, type Part, type Reply } from './http/exchange.ts';
+import { isRecord } from './http/json.ts';
+
+type LoggedRequest = ReturnType<Controls['requests']>[number];
+
+/** A development server runs for days. */
+const LOG_LENGTH = 2000;
+
+/** Lets tests decide how the next requests are answered, and remembers all that came. */
+export class ScriptedAnswers {
+  #rules: { rule: NextAnswer; left: number }[] = [];
+  #log: { request: LoggedRequest; user: string | null }[] = [];
+
+  add(rule: NextAnswer): void {
+    const times = rule.times ?? 1;
+    this.#rules.push({ rule, left: times === 0 ? Infinity : times });
+  }
+
+  reset(): void {
+    this.#rules = [];
+    this.#log = [];
+  }
+
+  /** In the order of arrival; one that is not answered yet has the status 0. */
+  requests(match?: Match): LoggedRequest[] {
+    return this.#log
+      .filter(({ request, user }) => !match || matches(match, request.method, request.path, user))
+      .map(({ request }) => request);
+  }
+
+  async answer(part: Part, exchange: Exchange): Promise<Reply> {
+    const { method, query, headers } = exchange;
+    const path = exchange.path.replace(/^api\/v1\//, '');
+    const user = part.userOf?.(exchange) ?? null;
+    const request: LoggedRequest = {
+      method,
+      path,
+      query: Object.fromEntries(query),
+      headers: definedOnly(headers),
+      body: readableBody(exchange),
+      status: 0,
+      at: new Date().toISOString(),
+    };
+    this.#log.push({ request, user });
+    if (this.#log.length > LOG_LENGTH) this.#log.shift();
+
+    const rule = this.#take(method, path, user);
+    const reply = rule ? await answerByRule(rule, part, exchange) : await part.answer(exchange);
+    request.status = reply.status;
+    return reply;
+  }
+
+  /** Rules with a number of uses come first, in the order they were given; then the latest lasting one. */
+  #take(method: string, path: string, user: string | null): NextAnswer | undefined {
+    const fitting = this.#rules.filter(({ rule, left }) => left > 0 && matches(rule, method, path, user));
+    const found = fitting.find(({ left }) => left !== Infinity) ?? fitting.at(-1);
+    if (found) found.left -= 1;
+    return found?.rule;
+  }
+}
+
+async function answerByRule(rule: NextAnswer, part: Part, exchange: Exchange): Promise<Reply> {
+  if (rule.drop === 'before') {
+    await delay(rule.delayMs);
+    return { status: 0, broken: true };
+  }
+  const reply = await replyOf(rule, part, exchange);
+  // The delay comes after the handling: a late answer tells what held when its request came.
+  await delay(rule.delayMs);
+  return rule.drop === 'after' ? { status: 0, broken: true } : reply;
+}
+
+async function replyOf(rule: NextAnswer, part: Part, exchange: Exchange): Promise<Reply> {
+  const { raw, status, code, message, details, headers } = rule;
+  if (raw) {
+    const { contentType = 'text/plain; charset=utf-8' } = raw;
+    return { status: raw.status, headers: { 'Content-Type': contentType, ...headers }, body: raw.body };
+  }
+  if (status !== undefined || code !== undefined) {
+    return part.refuse({ status: status ?? 400, code, message, details, headers });
+  }
+  const reply = { ...(await part.answer(exchange)) };
+  reply.headers = { ...reply.headers, ...headers };
+  if ('json' in reply) {
+    // A copy: what a delayed answer says must not follow later changes.
+    reply.json = structuredClone(reply.json);
+    if (rule.repeatCursor)
+      reply.json = withCursor(reply.json, exchange.query.get('cursor') ?? exchange.query.get('before'));
+    if (rule.patch) reply.json = patched(reply.json, rule.patch);
+  }
+  return reply;
+}
+
+/** `*` stands for one segment, or at the very beginning for any number of them. */
+function matches(match: Match, method: string, path: string, user: string | null): boolean {
+  const pattern = match.path
+    .replace(/^\//, '')
+    .replace(/[.+?^${}()|[\]\\]/g, '\\$&')
+    .replace(/^\*/, '.+')
+    .replaceAll('*', '[^/]+');
+  return (
+    new RegExp(`^${pattern}$`).test(path) &&
+    (match.method === undefined || match.method.toUpperCase() === method) &&
+    (match.user === undefined || match.user === user)
+  );
+}
+
+/** Lays values over a record, level by level; a list takes a record with positions as keys. */
+function patched(value: unknown, patch: unknown): unknown {
+  if (!isRecord(patch)) return patch;
+  if (Array.isArray(value))
+    return value.map((entry, at) => (at in patch ? patched(entry, patch[at]) : entry));
+  const changed = Object.entries(patch).map(([name, change]) => [
+    name,
+    patched(isRecord(value) ? value[name] : undefined, change),
+  ]);
+  return { ...(isRecord(value) ? value : {}), ...Object.fromEntries(changed) };
+}
+
+const CURSOR_NAMES = ['cursor', 'nextCursor', 'oldestCursor'];
+
+/** A page that leads to itself, in whichever of the page shapes. */
+function withCursor(page: unknown, sent: string | null): unknown {
+  if (!isRecord(page)) return page;
+  const changed = Object.entries(page).map(([name, value]) => {
+    if (CURSOR_NAMES.includes(name)) return [name, sent];
+    if (name === 'hasMore') return [name, true];
+    return [name, name === 'data' || name === 'meta' ? withCursor(value, sent) : value];
+  });
+  return Object.fromEntries(changed);
+}
+
+const definedOnly = (headers: Exchange['headers']): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(headers).flatMap(([name, value]) => (value === undefined ? [] : [[name, value]])),
+  );
