@@ -48,6 +48,11 @@ const betweenFeatures = [
 
 const aroundTheApp = [
   {
+    target: './src',
+    from: ['./backend', './bench', './e2e', './scripts'],
+    message: 'The app stands on its own; only tests start the backend.',
+  },
+  {
     target: './backend',
     from: './src',
     except: ['./core/records'],
@@ -58,6 +63,39 @@ const aroundTheApp = [
 const restrictedPaths = (...zones) => ({
   'import/no-restricted-paths': ['error', { basePath: import.meta.dirname, zones: zones.flat() }],
 });
+
+/** What a browser lacks or does otherwise has a twin in `platform`; whoever went past it would miss the twin. */
+const behindThePlatform = [
+  ...['@react-native-async-storage/async-storage', 'expo-application', 'expo-audio', 'expo-clipboard'],
+  ...['expo-device', 'expo-document-picker', 'expo-file-system', 'expo-image-picker', 'expo-keep-awake'],
+  ...['expo-localization', 'expo-media-library', 'expo-notifications', 'expo-secure-store', 'expo-sharing'],
+  ...['expo-splash-screen', 'expo-store-review', 'expo-tracking-transparency', 'expo-updates'],
+  ...['posthog-react-native', 'react-native-appsflyer', 'react-native-device-info'],
+];
+const restrictedImports = {
+  '@typescript-eslint/no-restricted-imports': [
+    'error',
+    {
+      paths: [
+        ...behindThePlatform.map((name) => ({
+          name,
+          allowTypeImports: true,
+          message: 'Use its module in src/platform.',
+        })),
+        {
+          name: 'react-native',
+          importNames: ['Alert', 'AppState', 'BackHandler', 'Linking', 'RefreshControl', 'Share'],
+          message: 'Use its module in src/platform.',
+        },
+        {
+          name: 'expo-router',
+          importNames: ['useGlobalSearchParams', 'useLocalSearchParams'],
+          message: 'They decode twice; navigation/routeParams reads parameters.',
+        },
+      ],
+    },
+  ],
+};
 
 /**
  * Expo's rules without its settings and globals: those describe every file name and browser function there is, and
@@ -100,6 +138,11 @@ export default defineConfig([
       '@typescript-eslint/no-non-null-assertion': 'error',
       ...restrictedPaths(orderOfDependence, betweenFeatures, aroundTheApp),
     },
+  },
+  {
+    files: ['src/**/*.{ts,tsx}'],
+    ignores: ['src/platform/**', 'src/**/*.test.{ts,tsx}'],
+    rules: restrictedImports,
   },
   {
     files: ['**/*.{js,mjs}'],
