@@ -46,7 +46,7 @@ export function AlertHost() {
     if (button) answer(alert, button);
   };
   return (
-    <Modal transparent animationType="fade" onRequestClose={close}>
+    <Modal visible transparent animationType="fade" onRequestClose={close}>
       <View style={styles.backdrop}>
         <View role="alertdialog" aria-label={alert.title} style={styles.card}>
           <Text role="heading" style={styles.title}>
@@ -96,8 +96,8 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: '#FFFFFF',
   },
-  title: { fontFamily: 'Inter_600SemiBold', fontSize: 17, lineHeight: 24, color: INK },
-  message: { fontFamily: 'Inter_400Regular', fontSize: 14, lineHeight: 20, color: INK },
+  title: { fontFamily: 'Inter_600SemiBold, sans-serif', fontSize: 17, lineHeight: 24, color: INK },
+  message: { fontFamily: 'Inter_400Regular, sans-serif', fontSize: 14, lineHeight: 20, color: INK },
   buttons: { flexDirection: 'row', gap: 8, marginTop: 12 },
   stacked: { flexDirection: 'column' },
   button: {
@@ -110,6 +110,12 @@ const styles = StyleSheet.create({
   sideBySide: { flex: 1 },
   default: { backgroundColor: '#C8A96E' },
   pressed: { opacity: 0.7 },
-  label: { fontFamily: 'Inter_500Medium', fontSize: 15, lineHeight: 20, color: INK, textAlign: 'center' },
+  label: {
+    fontFamily: 'Inter_500Medium, sans-serif',
+    fontSize: 15,
+    lineHeight: 20,
+    color: INK,
+    textAlign: 'center',
+  },
   destructive: { color: '#C66A61' },
 });
