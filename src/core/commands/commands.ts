@@ -40,21 +40,27 @@ export function useCommand<A extends unknown[], R>(
 ): Command<A, R> {
   const { keys, running } = useRunningKeys();
 
-  const press = async (...args: A): Promise<Outcome<R>> => {
-    const pressed = key ? key(...args) : '';
-    const isTaken = lane ? lane.keys.current().size > 0 : keys.current().has(pressed);
-    if (isTaken) return { ran: false };
-
-    keys.add(pressed);
-    lane?.keys.add(pressed);
-    try {
-      return { ran: true, value: await run(...args) };
-    } finally {
-      keys.delete(pressed);
-      lane?.keys.delete(pressed);
-    }
-  };
+  const press = (...args: A) => runAlone(key ? key(...args) : '', keys, lane, () => run(...args));
   return Object.assign(press, { running });
+}
+
+async function runAlone<R>(
+  key: string,
+  own: RunningKeys,
+  lane: Lane | undefined,
+  run: () => Promise<R>,
+): Promise<Outcome<R>> {
+  const isTaken = lane ? lane.keys.current().size > 0 : own.current().has(key);
+  if (isTaken) return { ran: false };
+
+  own.add(key);
+  lane?.keys.add(key);
+  try {
+    return { ran: true, value: await run() };
+  } finally {
+    own.delete(key);
+    lane?.keys.delete(key);
+  }
 }
 
 const underWay = new Map<string, Promise<unknown>>();

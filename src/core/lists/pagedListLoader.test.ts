@@ -1,0 +1,319 @@
+import { ApiException } from '@/core/api/errors';
+import type { Held, LoadMode, PagedListOptions } from './pagedList';
+import { PagedListLoader } from './pagedListLoader';
+import { listPage, type ListPage } from './pages';
+
+interface Row {
+  id: string;
+  liked?: boolean;
+}
+const rows = (ids: string): Row[] => [...ids].map((id) => ({ id }));
+const shown = (loader: PagedListLoader<Row, undefined>) =>
+  loader
+    .state()
+    .held.items.map(({ id, liked }) => (liked ? id.toUpperCase() : id))
+    .join('');
+
+/** A list whose requests the test answers, in the order that hurts. */
+function setUp(options: Partial<PagedListOptions<Row>> = {}) {
+  const requests: { asked: string; answer(ids: string, next?: string): void; fail(): void }[] = [];
+  const failures: LoadMode[] = [];
+  const session = { epoch: 1 };
+  const loader = new PagedListLoader<Row, undefined>(
+    {
+      key: 'a',
+      idOf: ({ id }) => id,
+      load: ({ mode, cursor }) =>
+        new Promise<ListPage<Row>>((resolve, reject) => {
+          requests.push({
+            asked: cursor ? `${mode} ${cursor}` : mode,
+            answer: (ids, next) => resolve(listPage(rows(ids), { cursor: next })),
+            fail: () => reject(new ApiException(500, 'INTERNAL_ERROR', 'broken')),
+          });
+        }),
+      onFailure: (_, mode) => failures.push(mode),
+      ...options,
+    },
+    () => session.epoch,
+  );
+  const settle = () => new Promise(setImmediate);
+  /** Answers the latest request. */
+  const answer = async (ids: string, next?: string) => {
+    requests.at(-1)?.answer(ids, next);
+    await settle();
+  };
+  const fail = async () => {
+    requests.at(-1)?.fail();
+    await settle();
+  };
+  return {
+    loader,
+    requests,
+    failures,
+    session,
+    settle,
+    answer,
+    fail,
+    asked: () => requests.map((request) => request.asked),
+  };
+}
+const like = (id: string) => (held: Held<Row>) => ({
+  ...held,
+  items: held.items.map((row) => (row.id === id ? { ...row, liked: true } : row)),
+});
+
+describe('paging', () => {
+  it('appends pages, drops repeats and keeps the first of them', async () => {
+    const { loader, answer, asked } = setUp();
+    loader.open('a', 'load');
+    await answer('abb', '2');
+    void loader.loadMore();
+    void loader.loadMore();
+    await answer('cad', '3');
+    expect(shown(loader)).toBe('abcd');
+    expect(asked()).toEqual(['initial', 'more 2']);
+  });
+
+  it.each([
+    ['repeats the cursor it was sent', '2'],
+    ['gives none', undefined],
+  ])('ends when the server %s', async (_, next) => {
+    const { loader, answer, asked } = setUp();
+    loader.open('a', 'load');
+    await answer('a', '2');
+    void loader.loadMore();
+    await answer('b', next);
+    await loader.loadMore();
+    expect(asked()).toEqual(['initial', 'more 2']);
+    expect(loader.state().held.next).toBeNull();
+  });
+
+  it('asks for the same page again after a failure', async () => {
+    const { loader, answer, fail, asked, failures } = setUp();
+    loader.open('a', 'load');
+    await answer('a', '2');
+    void loader.loadMore();
+    await fail();
+    expect(shown(loader)).toBe('a');
+    void loader.loadMore();
+    await answer('b');
+    expect(shown(loader)).toBe('ab');
+    expect(asked()).toEqual(['initial', 'more 2', 'more 2']);
+    expect(failures).toEqual(['more']);
+  });
+
+  it('loads on while a load has brought nothing to see', async () => {
+    const hidden = 'xyz';
+    const { loader, answer, asked } = setUp({ isVisible: ({ id }) => !hidden.includes(id) });
+    loader.open('a', 'load');
+    await answer('x', '2');
+    expect(loader.state().isLoaded).toBe(false);
+    await answer('a', '3');
+    expect(loader.state().isLoaded).toBe(true);
+    void loader.loadMore();
+    await answer('y', '4');
+    await answer('b', '5');
+    expect(asked()).toEqual(['initial', 'initial 2', 'more 3', 'more 4']);
+
+    // A refresh keeps the old rows until there are others.
+    void loader.refresh();
+    await answer('z', '2');
+    expect(shown(loader)).toBe('xayb');
+    await answer('c');
+    expect(shown(loader)).toBe('zc');
+  });
+
+  it('does not run in circles with a server that does', async () => {
+    const { loader, answer, asked } = setUp();
+    loader.open('a', 'load');
+    await answer('', '2');
+    await answer('', '3');
+    await answer('', '2');
+    expect(asked()).toHaveLength(3);
+    expect(loader.state().isLoaded).toBe(true);
+  });
+
+  it('fills page by page for as long as the screen wants', async () => {
+    const { loader, answer } = setUp({ loadsOn: (held) => held.items.length < 4 });
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    expect([shown(loader), loader.state().running]).toEqual(['ab', 'initial']);
+    await answer('cd', '3');
+    expect([shown(loader), loader.state().running]).toEqual(['abcd', null]);
+  });
+});
+
+describe('reloading', () => {
+  it.each<[string, Partial<PagedListOptions<Row>>, string[]]>([
+    ['the first page', {}, ['silent']],
+    ['as many rows as are held', { silentDepth: 'shown' }, ['silent', 'silent 2']],
+  ])('reads %s silently', async (_, options, expected) => {
+    const { loader, answer, asked } = setUp(options);
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    void loader.loadMore();
+    await answer('cd', '3');
+
+    void loader.reload();
+    await answer('xa', '2');
+    if (expected.length > 1) {
+      expect(shown(loader)).toBe('abcd'); // never shrinks in between
+      await answer('bc', '3');
+    }
+    expect(shown(loader)).toBe(expected.length > 1 ? 'xabc' : 'xa');
+    expect(asked().slice(2)).toEqual(expected);
+  });
+
+  it('makes a silent reload wait for the next page, and several of them one', async () => {
+    const { loader, answer, asked } = setUp();
+    loader.open('a', 'load');
+    await answer('a', '2');
+    void loader.loadMore();
+    const reloads = Promise.all([loader.reload(), loader.reload(), loader.reload()]);
+    await answer('b', '3');
+    expect([shown(loader), ...asked()]).toEqual(['ab', 'initial', 'more 2', 'silent']);
+    void loader.loadMore(); // waits in turn
+    await answer('n', 'n2');
+    await reloads;
+    await answer('o');
+    expect([shown(loader), ...asked()]).toEqual(['no', 'initial', 'more 2', 'silent', 'more n2']);
+  });
+
+  it('reloads once more for what changed during a reload', async () => {
+    const { loader, answer, asked } = setUp();
+    loader.open('a', 'load');
+    void loader.reload();
+    await answer('a');
+    void loader.reload();
+    await answer('b');
+    await answer('c');
+    expect([shown(loader), ...asked()]).toEqual(['c', 'initial', 'silent', 'silent']);
+  });
+
+  it('voids whatever runs and waits when the user pulls', async () => {
+    const { loader, requests, answer, asked, settle } = setUp();
+    loader.open('a', 'load');
+    await answer('a', '2');
+    void loader.loadMore();
+    const waiting = loader.reload();
+    const refreshed = loader.refresh();
+    await answer('r', 'r2');
+    await Promise.all([waiting, refreshed]);
+    requests[1]?.answer('late', '3');
+    await settle();
+    expect([shown(loader), loader.state().held.next]).toEqual(['r', 'r2']);
+    expect(asked()).toEqual(['initial', 'more 2', 'refresh']);
+  });
+
+  it('keeps the rows when a refresh fails', async () => {
+    const { loader, answer, fail, failures } = setUp();
+    loader.open('a', 'load');
+    await answer('a', '2');
+    void loader.refresh();
+    await fail();
+    expect([shown(loader), loader.state().held.next, loader.state().failure?.msg]).toEqual([
+      'a',
+      '2',
+      'broken',
+    ]);
+    expect(failures).toEqual(['refresh']);
+  });
+
+  it.each([
+    ['the page after the current one', 'cd', 'cd', ['refresh 2']],
+    ['the first page when nothing follows', '', 'ab', ['refresh 2', 'refresh']],
+  ])('pulls in %s', async (_, following, result, expected) => {
+    const { loader, answer, asked } = setUp({ refreshFrom: 'next' });
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    void loader.refresh();
+    await answer(following, following && '3');
+    if (!following) await answer('ab', '2');
+    expect(shown(loader)).toBe(result);
+    expect(asked().slice(1)).toEqual(expected);
+  });
+});
+
+describe('changes made while a page loads', () => {
+  it.each<[string, (loader: PagedListLoader<Row, undefined>) => Promise<void>]>([
+    ['next page', (loader) => loader.loadMore()],
+    ['silent reload', (loader) => loader.reload()],
+    ['refresh', (loader) => loader.refresh()],
+  ])('hold for the answer of a %s', async (_, load) => {
+    const { loader, answer } = setUp();
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    void load(loader);
+    loader.update('a', like('b'));
+    loader.update('a', (held) => ({ ...held, items: held.items.filter(({ id }) => id !== 'a') }));
+    loader.update('a', (held) => ({ ...held, items: [{ id: 'n' }, ...held.items] }));
+    expect(shown(loader)).toBe('nB');
+    await answer('abn');
+    expect(shown(loader)).toBe('nB');
+  });
+
+  it('show before the first answer and stay in front of it', async () => {
+    const { loader, answer } = setUp();
+    loader.open('a', 'load');
+    loader.update('a', (held) => ({ ...held, items: [{ id: 'n' }, ...held.items] }));
+    expect([shown(loader), loader.state().isLoaded]).toEqual(['n', false]);
+    await answer('ab');
+    expect(shown(loader)).toBe('nab');
+  });
+
+  it('are dropped when the list has become another', async () => {
+    const { loader, answer } = setUp();
+    loader.open('a', 'load');
+    await answer('ab');
+    loader.open('b', 'load');
+    await answer('ab');
+    loader.update('a', like('a'));
+    expect(shown(loader)).toBe('ab');
+  });
+});
+
+describe('who may load', () => {
+  it('drops an answer that comes after a sign-out, before the screen has noticed', async () => {
+    const { loader, session, answer, fail, failures } = setUp();
+    loader.open('a', 'load');
+    session.epoch = 2;
+    await answer('secret');
+    expect([shown(loader), loader.state().isLoaded]).toEqual(['', false]);
+    void loader.reload();
+    session.epoch = 3;
+    await fail();
+    expect(failures).toEqual([]);
+  });
+
+  it('voids a load when the key changes', async () => {
+    const { loader, requests, answer, settle } = setUp();
+    loader.open('a', 'load');
+    loader.close();
+    loader.open('b', 'load');
+    await answer('b');
+    requests[0]?.answer('a');
+    await settle();
+    expect(shown(loader)).toBe('b');
+  });
+
+  it.each([
+    { gate: 'wait', held: '', then: 'initial' },
+    { gate: 'empty', held: '', then: 'initial' },
+    { gate: 'pause', held: 'ab', then: 'silent' },
+  ] as const)('holds "$held" while the gate says $gate', async ({ gate, held, then }) => {
+    const { loader, answer, asked, settle } = setUp();
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    void loader.loadMore();
+    loader.close();
+    loader.open('a', gate);
+    await answer('late');
+    await Promise.all([loader.retry(), loader.refresh(), loader.reload(), loader.loadMore()]);
+    expect(shown(loader)).toBe(held);
+
+    loader.close();
+    loader.open('a', 'load');
+    await settle();
+    expect(asked()).toEqual(['initial', 'more 2', then]);
+  });
+});

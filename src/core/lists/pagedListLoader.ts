@@ -1,0 +1,237 @@
+import { toApiException, type ApiException } from '@/core/api/errors';
+import i18n from '@/i18n/i18n';
+import {
+  joinPage,
+  withoutRepeats,
+  type Change,
+  type Gate,
+  type Held,
+  type LoadMode,
+  type PagedListOptions,
+} from './pagedList';
+import type { ListPage } from './pages';
+
+export interface ListState<T, X> {
+  /** Null until the list has begun. */
+  key: string | null;
+  held: Held<T, X>;
+  /** The rows are an answer, and not only what live events brought before the first one. */
+  isLoaded: boolean;
+  running: LoadMode | null;
+  /** Of the latest load. */
+  failure: ApiException | null;
+}
+
+export const emptyState = {
+  key: null,
+  held: { items: [], extra: null, next: null },
+  isLoaded: false,
+  running: null,
+  failure: null,
+} satisfies ListState<never, never>;
+
+interface Run<T, X> {
+  mode: LoadMode;
+  session: unknown;
+  abort: AbortController;
+  /** What changed since it began: its answer doesn't know of that yet. */
+  changes: Change<T, X>[];
+  ended: Promise<void>;
+}
+
+/** Asks that wait for the load under way. */
+type Waiting = Partial<Record<'silent' | 'more', Promise<void>>>;
+
+/**
+ * Loads a list, one request at a time. What begins afresh (`retry`, `refresh`, a new key) voids whatever runs
+ * and whatever waits; a silent reload and a next page wait for each other.
+ */
+export class PagedListLoader<T, X> {
+  #options: PagedListOptions<T, X>;
+  readonly #session: () => unknown;
+  #state: ListState<T, X> = emptyState;
+  readonly #listeners = new Set<() => void>();
+  #gate: Gate = 'wait';
+  #run: Run<T, X> | null = null;
+  #waiting: Waiting = {};
+
+  /** `session` tells one signed-in user from the next, also before the screen has noticed. */
+  constructor(options: PagedListOptions<T, X>, session: () => unknown) {
+    this.#options = options;
+    this.#session = session;
+  }
+
+  readonly state = (): ListState<T, X> => this.#state;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  use(options: PagedListOptions<T, X>): void {
+    this.#options = options;
+  }
+
+  open(key: string, gate: Gate): void {
+    const isNew = key !== this.#state.key;
+    if (isNew || gate === 'wait' || gate === 'empty') this.#set({ ...emptyState, key });
+    this.#gate = gate;
+    if (gate !== 'load') return;
+    const { isLoaded, failure, held } = this.#state;
+    const showsSomething = isLoaded && !failure && (held.items.length > 0 || Boolean(held.extra));
+    void (showsSomething ? this.reload() : this.retry());
+  }
+
+  close(): void {
+    this.#void();
+    this.#gate = 'wait';
+    this.#set({ running: null });
+  }
+
+  readonly retry = async (): Promise<void> => {
+    if (this.#gate !== 'load') return;
+    this.#void();
+    this.#set({ ...emptyState, key: this.#state.key });
+    await this.#begin('initial');
+  };
+
+  readonly refresh = async (): Promise<void> => {
+    if (this.#gate !== 'load') return;
+    this.#void();
+    await this.#begin('refresh');
+  };
+
+  readonly reload = async (): Promise<void> => {
+    if (this.#gate !== 'load') return;
+    await (this.#run ? this.#inTurn(this.#run, 'silent', this.reload) : this.#begin('silent'));
+  };
+
+  readonly loadMore = async (): Promise<void> => {
+    const run = this.#run;
+    if (run?.mode === 'silent') await this.#inTurn(run, 'more', this.loadMore);
+    else if (run?.mode === 'more') await run.ended;
+    else if (!run && this.#gate === 'load' && this.#state.isLoaded && this.#state.held.next !== null) {
+      await this.#begin('more');
+    }
+  };
+
+  /** Drops a change that was begun under a former key: it concerns rows of another list. */
+  update(key: string, change: Change<T, X>): void {
+    if (key !== this.#state.key) return;
+    this.#run?.changes.push(change);
+    this.#set({ held: withoutRepeats(change(this.#state.held), this.#options.idOf) });
+  }
+
+  #set(change: Partial<ListState<T, X>>): void {
+    this.#state = { ...this.#state, ...change };
+    for (const listener of [...this.#listeners]) listener();
+  }
+
+  #void(): void {
+    this.#run?.abort.abort();
+    this.#run = null;
+    this.#waiting = {};
+  }
+
+  /** Asks again once `run` has ended; several asks become one. */
+  #inTurn(run: Run<T, X>, mode: keyof Waiting, ask: () => Promise<void>): Promise<void> {
+    const waiting = this.#waiting;
+    return (waiting[mode] ??= run.ended.then(() => {
+      // What began afresh meanwhile brings what was asked for.
+      if (waiting !== this.#waiting) return this.#run?.ended;
+      delete waiting[mode];
+      return ask();
+    }));
+  }
+
+  #begin(mode: LoadMode): Promise<void> {
+    const run: Run<T, X> = {
+      mode,
+      session: this.#session(),
+      abort: new AbortController(),
+      changes: [],
+      ended: Promise.resolve(),
+    };
+    this.#run = run;
+    this.#set({ running: mode, failure: null });
+    run.ended = this.#fetch(run).then(
+      () => this.#finish(run, null),
+      (error: unknown) => this.#finish(run, toApiException(error, i18n.t('common:states.error'))),
+    );
+    return run.ended;
+  }
+
+  /** An answer that comes after a sign-out is dropped; the new key that follows loads afresh. */
+  #isCurrent(run: Run<T, X>): boolean {
+    return run === this.#run && run.session === this.#session();
+  }
+
+  #finish(run: Run<T, X>, failure: ApiException | null): void {
+    if (run !== this.#run) return;
+    const isCurrent = this.#isCurrent(run);
+    this.#run = null;
+    this.#set(
+      isCurrent ? { running: null, failure, isLoaded: this.#state.isLoaded || !failure } : { running: null },
+    );
+    if (isCurrent && failure) this.#options.onFailure?.(failure, run.mode);
+  }
+
+  /** Reads as many pages as the load needs. Rows on the screen stay until there are others to show. */
+  async #fetch(run: Run<T, X>, start = this.#startOf(run.mode)): Promise<void> {
+    const { mode, abort } = run;
+    const before = this.#state.held;
+    const wantedRows = mode === 'silent' && this.#options.silentDepth === 'shown' ? before.items.length : 0;
+    const visibleBefore = mode === 'more' ? this.#countVisible(before) : 0;
+
+    let cursor = start;
+    let held: Held<T, X> | null = null;
+    let rows = 0;
+    const sent = new Set<string | null>();
+    do {
+      sent.add(cursor);
+      const answer = await unlessAborted(this.#options.load({ cursor, mode, signal: abort.signal }), abort);
+      if (!this.#isCurrent(run)) return;
+
+      // A server that repeats itself has come to the end.
+      const page = { ...answer, next: sent.has(answer.next) ? null : answer.next };
+      const enters = held ? 'more' : mode;
+      this.#options.onPage?.(page, enters);
+      held = this.#join(held ?? this.#state.held, page, enters, run.changes);
+      rows += page.items.length;
+
+      const visible = this.#countVisible(held);
+      const isLast = held.next === null;
+      if (mode === 'refresh' && start !== null && visible === 0 && (isLast || page.items.length === 0)) {
+        return this.#fetch(run, null);
+      }
+      const isDeepEnough = rows >= wantedRows;
+      const goesOn = !isDeepEnough || (this.#options.loadsOn?.(held) ?? visible <= visibleBefore);
+      cursor = goesOn ? held.next : null;
+      if (cursor === null || (isDeepEnough && visible > 0)) this.#set({ held });
+    } while (cursor !== null);
+  }
+
+  #startOf(mode: LoadMode): string | null {
+    const isNextPage = mode === 'more' || (mode === 'refresh' && this.#options.refreshFrom === 'next');
+    return isNextPage ? this.#state.held.next : null;
+  }
+
+  #join(held: Held<T, X>, page: ListPage<T, X>, mode: LoadMode, changes: Change<T, X>[]) {
+    const merge = this.#options.merge ?? joinPage;
+    const joined = changes.reduce((changed, change) => change(changed), merge(held, page, mode));
+    return withoutRepeats(joined, this.#options.idOf);
+  }
+
+  #countVisible({ items }: Held<T, X>): number {
+    const { isVisible } = this.#options;
+    return isVisible ? items.filter(isVisible).length : items.length;
+  }
+}
+
+/** Ends at once when the load is voided, also where the request itself cannot be cancelled. */
+function unlessAborted<R>(answer: Promise<R>, { signal }: AbortController): Promise<R> {
+  return new Promise((resolve, reject) => {
+    signal.addEventListener('abort', () => reject(new Error('The load was voided')));
+    answer.then(resolve, reject);
+  });
+}

@@ -1,0 +1,31 @@
+/** One answer, whatever the endpoint's shape; `next` is null at the end. */
+export interface ListPage<T, X = undefined> {
+  items: readonly T[];
+  next: string | null;
+  /** What a screen shows besides the rows, such as a total. */
+  extra: X;
+}
+
+/** The part of an answer that says how the list goes on; each of the five page shapes has its own words. */
+interface Place {
+  cursor?: string | null;
+  nextCursor?: string | null;
+  oldestCursor?: string | null;
+  /** Absent where the cursor alone decides. */
+  hasMore?: boolean;
+}
+
+/**
+ * Makes a page of any of the backend's five shapes:
+ *
+ * - `{data, meta}`, be it with `cursor` or `nextCursor`: `listPage(body.data, body.meta)`
+ * - a page inside `data`: `listPage(page.tasks, page.meta)`, `listPage(page.items, page)`
+ * - an agent's logs: `listPage(page.logs, page)`
+ * - followers and following: `listPage(page.items, page)`
+ */
+export function listPage<T>(items: readonly T[], place: Place): ListPage<T>;
+export function listPage<T, X>(items: readonly T[], place: Place, extra: X): ListPage<T, X>;
+export function listPage<T, X>(items: readonly T[], place: Place, extra?: X): ListPage<T, X | undefined> {
+  const cursor = place.cursor ?? place.nextCursor ?? place.oldestCursor;
+  return { items, next: place.hasMore === false ? null : cursor || null, extra };
+}

@@ -1,0 +1,35 @@
+import { succeeded, type LoadState } from '@/core/api/loadState';
+import type { Gate, PagedListOptions, PageRequest } from './pagedList';
+import { usePagedList, type PagedList } from './usePagedList';
+
+export interface LoadOptions<T> extends Pick<PagedListOptions<never>, 'key' | 'onFailure'> {
+  gate?: Exclude<Gate, 'empty'>;
+  load: (request: Omit<PageRequest, 'cursor'>) => Promise<T>;
+}
+
+export interface Loaded<T> extends Pick<PagedList<never>, 'retry' | 'refresh' | 'reload'> {
+  result: LoadState<T>;
+  /** May run twice, so `change` sets values and never adds to them. */
+  update(change: (record: T) => T): void;
+}
+
+/** `usePagedList` for one record: a list without rows whose extra is the record. */
+export function useLoad<T>({ load, ...options }: LoadOptions<T>): Loaded<T> {
+  const { result, extra, retry, refresh, reload, update } = usePagedList<never, { record: T }>({
+    ...options,
+    load: async ({ mode, signal }) => ({
+      items: [],
+      next: null,
+      extra: { record: await load({ mode, signal }) },
+    }),
+    idOf: String,
+  });
+  return {
+    result: succeeded(result) ? (extra ? { ...result, data: extra.record } : { kind: 'loading' }) : result,
+    retry,
+    refresh,
+    reload,
+    update: (change) =>
+      update((held) => (held.extra ? { ...held, extra: { record: change(held.extra.record) } } : held)),
+  };
+}
