@@ -5,7 +5,6 @@ declare global {
    * The simulated phone: a browser build plays what a browser lacks, and each of those facilities shows its
    * state here for journeys to read and drive. A twin adds its own entry beside its code.
    */
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface SimulatedPhone {}
 
   interface Window {
