@@ -8,6 +8,7 @@ import type {
   NotificationsNamespace,
 } from '../src/core/records/sockets.ts';
 import type { OracleStreamEvent } from '../src/core/records/stream.ts';
+import { originOf } from './http/exchange.ts';
 import { isRecord, toJson } from './http/json.ts';
 import { growingIds } from './ids.ts';
 import { OracleStreams } from './oracleStreams.ts';
@@ -154,7 +155,7 @@ export class Live {
         if (user === null) return next(new Error('UNAUTHORIZED'));
         if (this.#refuses(name, user)) return next(new Error('UNAVAILABLE'));
         socket.data.user = user;
-        socket.data.origin = `http://${socket.handshake.headers.host ?? 'localhost'}`;
+        socket.data.origin = originOf(socket.request);
         next();
       })
       .on('connection', onConnection);

@@ -85,9 +85,11 @@ test('rules match by path, method, user and number of times', async () => {
 });
 
 test('pages can repeat their cursor, and answers can carry other fields', async () => {
+  const cursor = (await ada.call('GET feed/world/for-you')).at('meta.nextCursor');
   server.controls.next({ path: 'feed/world/for-you', repeatCursor: true });
-  const page = await ada.call('GET feed/world/for-you?cursor=here');
-  assert.deepEqual([page.at('meta.nextCursor'), page.at('meta.hasMore')], ['here', true]);
+  const page = await ada.call(`GET feed/world/for-you?cursor=${cursor}`);
+  assert.equal(typeof cursor, 'string');
+  assert.deepEqual([page.at('meta.nextCursor'), page.at('meta.hasMore')], [cursor, true]);
 
   server.controls.next({ path: 'users/me/profile', patch: { data: { bio: undefined, mood: 'new' } } });
   const profile = await ada.call('GET users/me/profile');
