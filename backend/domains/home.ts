@@ -1,0 +1,37 @@
+import type { ParentAgents } from '../../src/core/records/operations.ts';
+import { operations } from '../service.ts';
+import { agentOf, agentsOf, homeAgentOf, ownAgentOf, userOf } from './lookups.ts';
+import { cut, latest } from './pages.ts';
+import { conversationWith, readConversation } from './rules/conversations.ts';
+import { homeAgentFor } from './views/agents.ts';
+
+/** The agent that a person comes home to. */
+export const home = operations<ParentAgents>({
+  'GET home/entry-agent': ({ me, state }) => ({
+    data: homeAgentFor(homeAgentOf(state, userOf(state, me)), me),
+  }),
+
+  'GET home/agents/latest': ({ me, state }) => {
+    const { items } = cut(agentsOf(state, me), ({ createdAt, id }) => latest(createdAt, id), {});
+    return { data: items[0] ? homeAgentFor(items[0], me) : null };
+  },
+
+  'GET home/agents/{id}': ({ me, state, params }) => ({ data: homeAgentFor(agentOf(state, params.id), me) }),
+
+  'POST home/agents/{id}/passed-verdict-card/click': ({ me, state, params }) => {
+    const agent = ownAgentOf(state, params.id, me);
+    agent.hasClickedPassedVerdictCard = true;
+    agent.setupState = 'ready';
+    userOf(state, me).homeAgentId = agent.id;
+    return { data: homeAgentFor(agent, me) };
+  },
+
+  'POST home/agents/{id}/conversation/read': ({ me, state, live, params, body }) => ({
+    data: readConversation(
+      state,
+      live,
+      conversationWith(state, me, agentOf(state, params.id).id),
+      body.readUntilMessageId,
+    ),
+  }),
+});

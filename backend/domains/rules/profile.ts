@@ -1,0 +1,28 @@
+import type { Day } from '../../../src/core/records/shared.ts';
+import type { State } from '../../state.ts';
+import type { User } from '../../state/users.ts';
+import { invalid } from '../refusals.ts';
+import { advanceTask } from './taskProgress.ts';
+
+type ProfileText = 'name' | 'avatarUrl' | 'bio' | 'birthDate';
+const texts: readonly ProfileText[] = ['name', 'avatarUrl', 'bio', 'birthDate'];
+
+/** Takes over the fields that came; an empty text clears one, an absent field leaves it alone. */
+export function changeProfile(state: State, user: User, fields: { [Name in ProfileText]?: unknown }): void {
+  const changes: Partial<Pick<User, ProfileText>> = {};
+  for (const name of texts) {
+    const value = fields[name];
+    if (value === undefined) continue;
+    if (value !== null && typeof value !== 'string') throw invalid(`The field ${name} is not a text.`);
+    changes[name] = value?.trim() || null;
+  }
+  if (changes.birthDate && !isPastDay(changes.birthDate, state.now()))
+    throw invalid('This is not a day in the past.');
+  Object.assign(user, changes);
+  if (user.name && user.avatarUrl && user.bio) advanceTask(user, 'set_up_profile');
+}
+
+function isPastDay(day: Day, now: number): boolean {
+  const instant = Date.parse(`${day}T00:00:00Z`);
+  return instant < now && new Date(instant).toISOString().startsWith(day);
+}

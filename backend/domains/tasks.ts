@@ -1,0 +1,34 @@
+import type { ParentAccount } from '../../src/core/records/operations.ts';
+import { operations } from '../service.ts';
+import { userOf } from './lookups.ts';
+import { cut, latest } from './pages.ts';
+import { conflict, notFound } from './refusals.ts';
+import { book } from './rules/tokens.ts';
+
+/** Small daily tasks, and the tokens that they bring. */
+export const tasks = operations<ParentAccount>({
+  'GET users/me/tasks': ({ me, state }) => ({ data: userOf(state, me).tasks }),
+
+  'POST users/me/tasks/{type}/claim': ({ me, state, params }) => {
+    const user = userOf(state, me);
+    const task = user.tasks.find(({ type }) => type === params.type);
+    if (!task) throw notFound('There is no such task.');
+    // Checking in is done by claiming it.
+    if (task.type === 'daily_check_in' && task.status === 'todo') task.status = 'completed';
+    if (task.status !== 'completed') {
+      throw conflict(
+        task.status === 'claimed' ? 'You already have this reward.' : 'This task is not done yet.',
+      );
+    }
+    task.status = 'claimed';
+    task.current = task.total;
+    book(state, user, task.rewardTokens, 'user_task_reward');
+    return { data: { task, balance: user.balance } };
+  },
+
+  'GET users/me/token-history': ({ me, state, query }) => {
+    const own = [...state.tokenEntries.values()].filter(({ holder }) => holder === me);
+    const { items, next } = cut(own, ({ createdAt, id }) => latest(createdAt, id), query);
+    return { data: { items: items.map(({ holder: _, ...entry }) => entry), nextCursor: next } };
+  },
+});

@@ -1,0 +1,18 @@
+import type { ContentService } from '../../src/core/records/operations.ts';
+import { operations } from '../service.ts';
+import { invalid } from './refusals.ts';
+
+/** What was seen, opened and played. */
+export const telemetry = operations<ContentService>({
+  'POST telemetry/events': {
+    guests: true,
+    answer({ me, state, body }) {
+      const { events } = body;
+      if (!Array.isArray(events)) throw invalid('Events come as a list.');
+      // The app sends a batch again when it doesn't know whether it arrived.
+      const unknown = events.filter(({ eventId }) => !state.telemetry.has(eventId));
+      for (const event of unknown) state.telemetry.set(event.eventId, { ...event, userId: me });
+      return { accepted: unknown.length, total: events.length };
+    },
+  },
+});

@@ -1,0 +1,80 @@
+import assert from 'node:assert/strict';
+import { existsSync } from 'node:fs';
+import { test } from 'node:test';
+import { fileURLToPath } from 'node:url';
+import { instantOf } from '../domains/pages.ts';
+import { State } from '../state.ts';
+import { Relation } from '../state/relation.ts';
+
+/** What each collection holds, with times as the distance in minutes from the beginning. */
+function worldOf(state: State): Map<string, string> {
+  const told = (value: unknown) =>
+    JSON.stringify(value, (_key, held: unknown) =>
+      typeof held === 'string' && /^\d{4}-\d\d-\d\d[T ]/.test(held)
+        ? Math.round((instantOf(held) - state.startedAt) / 60_000)
+        : held,
+    );
+  const collections = Object.entries(state).flatMap(
+    ([name, value]: [string, unknown]): [string, string][] => {
+      if (value instanceof Map) return [[name, told([...value])]];
+      return value instanceof Relation ? [[name, String(value.size)]] : [];
+    },
+  );
+  return new Map(collections);
+}
+
+const differences = (a: Map<string, string>, b: Map<string, string>) =>
+  [...a.keys()].filter((name) => a.get(name) !== b.get(name));
+
+test('ids grow with time', () => {
+  const state = new State();
+  const lists = [
+    [...state.contents.values()].map(({ id, publishedAt }) => ({ id, at: publishedAt })),
+    [...state.comments.values()].map(({ id, createdAt }) => ({ id, at: createdAt })),
+    [...state.inbox.values()].map(({ id, timestamp }) => ({ id, at: timestamp })),
+    [...state.tokenEntries.values()].map(({ id, createdAt }) => ({ id, at: createdAt })),
+    ...[...state.conversations.values()].map(({ messages }) =>
+      messages.map(({ id, createdAt }) => ({ id, at: createdAt })),
+    ),
+  ];
+  for (const rows of lists) {
+    const inTime = rows
+      .filter(({ id }) => /^\d+$/.test(id))
+      .sort((a, b) => instantOf(a.at) - instantOf(b.at))
+      .map(({ id }) => Number(id));
+    assert.deepEqual(
+      inTime,
+      inTime.toSorted((a, b) => a - b),
+    );
+  }
+});
+
+test('every media address leads to a file', () => {
+  const folder = fileURLToPath(new URL('../media/public', import.meta.url));
+  const addresses = new Set(
+    [...worldOf(new State()).values()].join().match(/\/(media|provider-media)\/[^"]+/g),
+  );
+  assert.ok(addresses.size > 50);
+  assert.deepEqual(
+    [...addresses].filter((address) => !existsSync(folder + address)),
+    [],
+  );
+});
+
+test('a reset brings back the first state, and another world never changed', () => {
+  const [state, other] = [new State(), new State()];
+  const before = worldOf(state);
+  state.set('user', 'user_ada', { balance: 3 });
+  state.agents.get('1001')?.desktop?.appItems.pop();
+  state.contents.get('2810')?.media.images?.pop();
+  state.users.get('user_ada')?.tasks.pop();
+  state.deleteUser('user_elio');
+  state.moveClock({ advanceSeconds: 3600 });
+  const changed = ['users', 'agents', 'contents', 'comments'];
+  assert.deepEqual(differences(before, worldOf(state)).slice(0, 4), changed);
+  assert.deepEqual(differences(before, worldOf(other)), []);
+
+  state.reset();
+  assert.deepEqual(differences(before, worldOf(state)), []);
+  assert.ok(Math.abs(state.now() - Date.now()) < 1000);
+});

@@ -1,0 +1,140 @@
+import type { Controls } from '../src/core/records/controls.ts';
+import type { Id, Time, UserId } from '../src/core/records/shared.ts';
+import { letOthersAct } from './domains/otherSide.ts';
+import { growingIds } from './ids.ts';
+import type { Live } from './live.ts';
+import { fillWorld } from './seeds/index.ts';
+import { newTasks } from './seeds/tasks.ts';
+import { DataClock } from './state/clock.ts';
+import { Collections } from './state/collections.ts';
+import type { User } from './state/users.ts';
+
+/** The world of one server: who is there, what they wrote, and what time it is. Servers share nothing. */
+export class State extends Collections {
+  readonly clock = new DataClock();
+  /** When this world began; the times of its seeds count back from here. */
+  startedAt = 0;
+  readonly #idAt = growingIds();
+
+  constructor(seed: 'full' | 'empty' = 'full') {
+    super();
+    this.reset(seed);
+  }
+
+  /** Starts over, with times that count from this moment. */
+  reset(seed: 'full' | 'empty' = 'full'): void {
+    this.clock.reset();
+    this.clearCollections();
+    this.startedAt = this.now();
+    fillWorld(this, seed);
+  }
+
+  /** The data's time in milliseconds. */
+  now(): number {
+    return this.clock.now();
+  }
+
+  moveClock(to: Time | { advanceSeconds: number }): void {
+    this.clock.move(to);
+  }
+
+  /** The present, or a moment from now, as records hold it. */
+  time(inMs = 0): Time {
+    return new Date(this.now() + inMs).toISOString();
+  }
+
+  newId(): Id {
+    return this.#idAt(this.now());
+  }
+
+  findUserByEmail(email: string): User | undefined {
+    const wanted = email.trim().toLowerCase();
+    return [...this.users.values()].find((user) => user.email === wanted);
+  }
+
+  userById(id: UserId): User | undefined {
+    return this.users.get(id);
+  }
+
+  isOnboarded(id: UserId): boolean {
+    return Boolean(this.users.get(id)?.onboardedAt);
+  }
+
+  createUser(account: { id: UserId; email: string; firstName: string; lastName: string }): User {
+    const user: User = {
+      id: account.id,
+      email: account.email.trim().toLowerCase(),
+      name: `${account.firstName} ${account.lastName}`.trim() || null,
+      avatarUrl: null,
+      bio: null,
+      birthDate: null,
+      createdAt: this.time(),
+      locale: 'en',
+      balance: 0,
+      onboardedAt: null,
+      answers: {},
+      activeSeconds: 0,
+      inviteGranted: false,
+      activatedAt: null,
+      homeAgentId: null,
+      tasks: newTasks(),
+      attribution: null,
+    };
+    this.users.set(user.id, user);
+    return user;
+  }
+
+  /** The account with all that was its own; its agents leave with it. */
+  deleteUser(id: UserId): void {
+    const gone = new Set([
+      id,
+      ...[...this.agents.values()].filter((agent) => agent.ownerId === id).map((agent) => agent.id),
+    ]);
+    for (const someone of gone) {
+      this.follows.forget(someone);
+      this.likes.forget(someone);
+      this.bookmarks.forget(someone);
+    }
+    dropWhere(this.contents, ({ author }) => gone.has(author.id));
+    dropWhere(this.comments, ({ author, contentId }) => gone.has(author.id) || !this.contents.has(contentId));
+    dropWhere(this.feedRepeats, ({ contentId }) => !this.contents.has(contentId));
+    dropWhere(this.conversations, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
+    dropWhere(this.inbox, ({ userId }) => gone.has(userId));
+    dropWhere(this.tokenEntries, ({ holder }) => gone.has(holder));
+    dropWhere(this.devices, ({ userId }) => gone.has(userId));
+    dropWhere(this.agents, (agent) => gone.has(agent.id));
+    this.users.delete(id);
+  }
+
+  /** Changes fields of one record, past all rules: for tests that need a certain situation. */
+  set(record: string, id: string, fields: Record<string, unknown>): void {
+    const collection = this.#byRecord(record);
+    if (!collection) throw new Error(`There are no records named "${record}".`);
+    const row = collection.get(id);
+    if (!row) throw new Error(`There is no ${record} "${id}".`);
+    Object.assign(row, fields);
+  }
+
+  /** Lets the other side do something, as an agent or the operators would. */
+  act(step: Parameters<Controls['act']>[0], live: Live): void {
+    letOthersAct(this, live, step);
+  }
+
+  #byRecord(record: string): Map<string, object> | undefined {
+    const collections: Record<string, Map<string, object> | undefined> = {
+      user: this.users,
+      agent: this.agents,
+      content: this.contents,
+      comment: this.comments,
+      conversation: this.conversations,
+      inboxItem: this.inbox,
+      tokenEntry: this.tokenEntries,
+      device: this.devices,
+    };
+    return collections[record];
+  }
+}
+
+function dropWhere<Row>(rows: Map<string, Row>, isGone: (row: Row) => boolean): void {
+  for (const [id, row] of rows) if (isGone(row)) rows.delete(id);
+}

@@ -1,0 +1,35 @@
+import type { TelemetryEvent } from '../../src/core/records/contents.ts';
+import type { Id, UserId } from '../../src/core/records/shared.ts';
+import type { Agent } from './agents.ts';
+import type { Content, ContentComment, FeedRepeat } from './contents.ts';
+import type { Conversation, InboxItem } from './messages.ts';
+import { Relation } from './relation.ts';
+import type { Device, TokenEntry, User } from './users.ts';
+
+/** Everything the backend remembers. A new kind of record is one line here; a reset empties it by itself. */
+export class Collections {
+  readonly users = new Map<UserId, User>();
+  readonly agents = new Map<Id, Agent>();
+  readonly contents = new Map<Id, Content>();
+  readonly comments = new Map<Id, ContentComment>();
+  readonly conversations = new Map<Id, Conversation>();
+  readonly inbox = new Map<Id, InboxItem>();
+  readonly tokenEntries = new Map<Id, TokenEntry>();
+  /** By device token. */
+  readonly devices = new Map<string, Device>();
+  /** By event id. */
+  readonly telemetry = new Map<string, TelemetryEvent & { userId: UserId | null }>();
+  readonly feedRepeats = new Map<Id, FeedRepeat>();
+
+  /** From a person or an agent to whom they follow. */
+  readonly follows = new Relation();
+  /** From a person to a content or comment. */
+  readonly likes = new Relation();
+  readonly bookmarks = new Relation();
+
+  protected clearCollections(): void {
+    for (const collection of Object.values(this)) {
+      if (collection instanceof Map || collection instanceof Relation) collection.clear();
+    }
+  }
+}
