@@ -96,12 +96,20 @@ export class State extends Collections {
       this.bookmarks.forget(someone);
     }
     dropWhere(this.contents, ({ author }) => gone.has(author.id));
-    dropWhere(this.comments, ({ author, contentId }) => gone.has(author.id) || !this.contents.has(contentId));
+    // Replies come after what they answer, so whole threads go in one pass.
+    dropWhere(
+      this.comments,
+      ({ author, contentId, parentCommentId }) =>
+        gone.has(author.id) ||
+        !this.contents.has(contentId) ||
+        (parentCommentId !== null && !this.comments.has(parentCommentId)),
+    );
     dropWhere(this.feedRepeats, ({ contentId }) => !this.contents.has(contentId));
     dropWhere(this.conversations, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
     dropWhere(this.inbox, ({ userId }) => gone.has(userId));
     dropWhere(this.tokenEntries, ({ holder }) => gone.has(holder));
     dropWhere(this.devices, ({ userId }) => gone.has(userId));
+    dropWhere(this.telemetry, ({ userId }) => userId === id);
     dropWhere(this.agents, (agent) => gone.has(agent.id));
     this.users.delete(id);
   }

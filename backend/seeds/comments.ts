@@ -16,7 +16,7 @@ interface CommentSeed {
   pinned?: boolean;
 }
 
-/** Ids grow with time and leave room for later rows. */
+/** Newest first. Ids grow with time and leave room for later rows. */
 const comments: readonly CommentSeed[] = [
   {
     id: '3790',
@@ -197,7 +197,17 @@ const comments: readonly CommentSeed[] = [
 ];
 
 export function addComments(state: State): void {
-  for (const { id, on, by, hours, text, likes = 0, mentions, answers = null, pinned = false } of comments) {
+  for (const {
+    id,
+    on,
+    by,
+    hours,
+    text,
+    likes = 0,
+    mentions,
+    answers = null,
+    pinned = false,
+  } of comments.toReversed()) {
     plant(state.comments, {
       id,
       contentId: on,

@@ -78,3 +78,14 @@ test('a reset brings back the first state, and another world never changed', () 
   assert.deepEqual(differences(before, worldOf(state)), []);
   assert.ok(Math.abs(state.now() - Date.now()) < 1000);
 });
+
+test('with a person go their agents, and whole threads with the comment that began them', () => {
+  const state = new State();
+  // Gingham lives with Dara; Halfpenny answered it.
+  assert.equal(state.comments.get('3760')?.parentCommentId, '3750');
+  state.deleteUser('user_dara');
+  assert.deepEqual(
+    [state.agents.has('1018'), state.contents.has('2815'), state.comments.has('3760')],
+    [false, false, false],
+  );
+});

@@ -1,6 +1,5 @@
 import type { ChatContent, ChatMessage, OracleVerdictData } from '../../../src/core/records/chat.ts';
-import type { OracleLines } from '../../seeds/oracleLines.ts';
-import { newcomers } from '../../seeds/oracleLines.ts';
+import { newcomers, type OracleLines } from '../../seeds/oracleLines.ts';
 import { newAgent } from '../../seeds/agents.ts';
 import { desktops } from '../../seeds/desktops.ts';
 import type { State } from '../../state.ts';
