@@ -23,7 +23,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** What the sign-in service notes on the user: only a true `onboarding.completed` counts. */
-const isCompletedInMetadata = (metadata: unknown) =>
+export const isCompletedInMetadata = (metadata: unknown) =>
   isRecord(metadata) && isRecord(metadata.onboarding) && metadata.onboarding.completed === true;
 
 const sessionKeyOf = ({ identity, sessionEpoch }: AuthIdentity) =>

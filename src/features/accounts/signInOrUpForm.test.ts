@@ -1,0 +1,41 @@
+import { emptyForm, formAfter, rulesOf, type FormEvent } from './signInOrUpForm';
+
+const play = (...events: FormEvent[]) => events.reduce(formAfter, emptyForm);
+const typedAll: FormEvent[] = [
+  { type: 'typed', field: 'email', text: ' New@Mail.Test ' },
+  { type: 'codeSent', email: 'new@mail.test' },
+  { type: 'typed', field: 'code', text: '42' },
+  { type: 'asked', missingFields: ['first_name', 'phone_number'] },
+  { type: 'typed', field: 'firstName', text: 'Nora' },
+];
+
+test('a failure keeps the step and all that was typed', () => {
+  const before = play(...typedAll);
+  expect(formAfter(before, { type: 'failed', text: 'No' })).toEqual({ ...before, error: 'No' });
+});
+
+test('changing the address keeps only the address', () => {
+  expect(play(...typedAll, { type: 'emailReopened' })).toEqual({ ...emptyForm, email: 'new@mail.test' });
+});
+
+test('the wait for another code counts from what the service asks for', () => {
+  const waits = (...events: FormEvent[]) => play(...typedAll, ...events).resendCooldownSeconds;
+  expect(waits()).toBe(60);
+  expect(waits({ type: 'waited', seconds: 59 }, { type: 'failed', text: '' })).toBe(1);
+  expect(waits({ type: 'failed', text: '', retryAfterSeconds: 120 })).toBe(120);
+  expect(waits({ type: 'waited', seconds: 90 })).toBe(0);
+  expect(waits({ type: 'waited', seconds: 90 }, { type: 'codeResent' })).toBe(60);
+});
+
+test('buttons open when their step can be taken', () => {
+  const disabled = (isBusy: boolean, ...events: FormEvent[]) =>
+    Object.entries(rulesOf(play(...events), isBusy))
+      .filter(([rule, isSet]) => rule.endsWith('Disabled') && isSet)
+      .map(([rule]) => rule);
+  expect(disabled(false)).toEqual(['emailSubmitDisabled', 'codeSubmitDisabled']);
+  expect(disabled(false, ...typedAll)).toEqual(['resendCodeDisabled']);
+  expect(disabled(false, ...typedAll, { type: 'typed', field: 'firstName', text: ' ' })).toContain(
+    'missingRequirementsSubmitDisabled',
+  );
+  expect(disabled(true, ...typedAll)).toHaveLength(5);
+});

@@ -1,0 +1,88 @@
+import { isValidEmail } from './emailAddress';
+import type { Names } from './emailCodeAttempt';
+
+export type SignInOrUpStep = 'email' | 'code' | 'missingRequirements';
+
+/** The form as the user sees it: what was typed stays through every failure. */
+export interface SignInOrUpForm extends Names {
+  step: SignInOrUpStep;
+  email: string;
+  code: string;
+  /** What the service still needs, by its own names. */
+  missingFields: readonly string[];
+  /** Until "Resend code" may be pressed again. */
+  resendCooldownSeconds: number;
+  /** The words of the toast. */
+  error: string | null;
+}
+
+export const RESEND_COOLDOWN_SECONDS = 60;
+
+export const emptyForm: SignInOrUpForm = {
+  step: 'email',
+  email: '',
+  code: '',
+  firstName: '',
+  lastName: '',
+  missingFields: [],
+  resendCooldownSeconds: 0,
+  error: null,
+};
+
+export type FormEvent =
+  | { type: 'typed'; field: 'email' | 'code' | keyof Names; text: string }
+  | { type: 'codeSent'; email: string }
+  | { type: 'codeResent' }
+  | { type: 'asked'; missingFields: readonly string[] }
+  | { type: 'emailReopened' }
+  | { type: 'failed'; text: string; retryAfterSeconds?: number }
+  | { type: 'errorCleared' }
+  | { type: 'waited'; seconds: number };
+
+export function formAfter(form: SignInOrUpForm, event: FormEvent): SignInOrUpForm {
+  switch (event.type) {
+    case 'typed':
+      return { ...form, [event.field]: event.text };
+    case 'codeSent':
+      return {
+        ...form,
+        step: 'code',
+        email: event.email,
+        code: '',
+        resendCooldownSeconds: RESEND_COOLDOWN_SECONDS,
+      };
+    case 'codeResent':
+      return { ...form, resendCooldownSeconds: RESEND_COOLDOWN_SECONDS };
+    case 'asked':
+      return { ...form, step: 'missingRequirements', missingFields: event.missingFields };
+    case 'emailReopened':
+      return { ...emptyForm, email: form.email };
+    case 'failed':
+      return {
+        ...form,
+        error: event.text,
+        resendCooldownSeconds: event.retryAfterSeconds ?? form.resendCooldownSeconds,
+      };
+    case 'errorCleared':
+      return { ...form, error: null };
+    case 'waited':
+      return { ...form, resendCooldownSeconds: Math.max(0, form.resendCooldownSeconds - event.seconds) };
+  }
+}
+
+export function rulesOf(form: SignInOrUpForm, isBusy: boolean) {
+  const showFirstNameField = form.missingFields.includes('first_name');
+  const showLastNameField = form.missingFields.includes('last_name');
+  return {
+    showFirstNameField,
+    showLastNameField,
+    emailSubmitDisabled: isBusy || !isValidEmail(form.email),
+    codeSubmitDisabled: isBusy || !form.code.trim(),
+    resendCodeDisabled: isBusy || form.resendCooldownSeconds > 0,
+    missingRequirementsSubmitDisabled:
+      isBusy ||
+      (showFirstNameField && !form.firstName.trim()) ||
+      (showLastNameField && !form.lastName.trim()),
+    socialSubmitDisabled: isBusy,
+  };
+}
