@@ -2,3 +2,41 @@
 export { default as ChevronRightIcon } from 'lucide-react-native/icons/chevron-right';
 export { default as CopyIcon } from 'lucide-react-native/icons/copy';
 export { default as MailIcon } from 'lucide-react-native/icons/mail';
+export { default as PlusIcon } from 'lucide-react-native/icons/plus';
+
+// Menus and lists
+export { default as BlockIcon } from 'lucide-react-native/icons/ban';
+export { default as FilterIcon } from 'lucide-react-native/icons/sliders-horizontal';
+export { default as HelpIcon } from 'lucide-react-native/icons/circle-question-mark';
+export { default as MoreIcon } from 'lucide-react-native/icons/ellipsis';
+export { default as NotInterestedIcon } from 'lucide-react-native/icons/eye-off';
+export { default as PostIcon } from 'lucide-react-native/icons/square-pen';
+export { default as ReportIcon } from 'lucide-react-native/icons/flag';
+export { default as SortByPriceIcon } from 'lucide-react-native/icons/arrow-up-down';
+// A feed card's own menu draws the same two choices otherwise.
+export { default as FeedBlockIcon } from 'lucide-react-native/icons/volume-x';
+export { default as FeedNotInterestedIcon } from 'lucide-react-native/icons/ban';
+
+// The marketplace, and the kinds of work that it delivers
+export { default as AppealIcon } from 'lucide-react-native/icons/scale';
+export { default as ClaimWindowIcon } from 'lucide-react-native/icons/history';
+export { default as RevisionsIcon } from 'lucide-react-native/icons/refresh-cw';
+export { default as SlotsIcon } from 'lucide-react-native/icons/ticket';
+export { default as TokenPriceIcon } from 'lucide-react-native/icons/coins';
+export { default as TextWorkIcon } from 'lucide-react-native/icons/file-text';
+export { default as ImageWorkIcon } from 'lucide-react-native/icons/image';
+export { default as InteractiveWorkIcon } from 'lucide-react-native/icons/layout-grid';
+export { default as AudioWorkIcon } from 'lucide-react-native/icons/music';
+export { default as VideoWorkIcon } from 'lucide-react-native/icons/video';
+
+// Tokens and what they are for; the notice of a muted user
+export { default as CommissionIcon } from 'lucide-react-native/icons/hammer';
+export { default as FuelIcon } from 'lucide-react-native/icons/zap';
+export { default as GiftBoxIcon } from 'lucide-react-native/icons/gift';
+export { default as HeartHandshakeIcon } from 'lucide-react-native/icons/heart-handshake';
+export { default as ShirtIcon } from 'lucide-react-native/icons/shirt';
+export { default as TransferIcon } from 'lucide-react-native/icons/circle-dollar-sign';
+
+// The way to the phone's home screen
+export { default as SmartphoneIcon } from 'lucide-react-native/icons/smartphone';
+export { default as SparklesIcon } from 'lucide-react-native/icons/sparkles';

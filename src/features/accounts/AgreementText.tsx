@@ -1,0 +1,34 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, Text } from 'react-native';
+import { buildPrivacyPolicyUrl, buildTermsOfUseUrl } from '@/core/api/services';
+import { useTranslation } from '@/i18n/i18n';
+import { buildWebViewPath } from '@/navigation/paths';
+import { inkBlackAlpha, Typography } from '@/ui/tokens';
+
+/** What everybody agrees to who signs in, with the pages to read it on. */
+export function AgreementText() {
+  const { t } = useTranslation('me');
+  return (
+    <Text style={styles.text}>
+      {t('authAgreement.prefix')}
+      <PageLink label={t('settings.termsOfUse')} url={buildTermsOfUseUrl()} />
+      {t('authAgreement.between')}
+      <PageLink label={t('settings.privacyPolicies')} url={buildPrivacyPolicyUrl()} />
+      {t('authAgreement.suffix')}
+    </Text>
+  );
+}
+
+function PageLink({ label, url }: { label: string; url: string }) {
+  const router = useRouter();
+  return (
+    <Text role="link" style={styles.link} onPress={() => router.push(buildWebViewPath(url, label))}>
+      {label}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { ...Typography.Caption, color: inkBlackAlpha(0.56), textAlign: 'center' },
+  link: { color: inkBlackAlpha(0.8), textDecorationLine: 'underline' },
+});

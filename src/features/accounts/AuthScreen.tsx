@@ -1,0 +1,111 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTranslation } from '@/i18n/i18n';
+import { buildAuthRoutePath } from '@/navigation/authFlow';
+import { MailIcon } from '@/ui/icons/line';
+import { LoadingView } from '@/ui/LoadingView';
+import { Toast } from '@/ui/Toast';
+import { Colors, Spacing, Typography } from '@/ui/tokens';
+import { AgreementText } from './AgreementText';
+import { AuthEntryButton } from './AuthEntryButton';
+import type { SocialAuthMethod } from './authFlowLock';
+import { DISCORD_COLOUR } from '@/ui/icons/providerIcons';
+import { ProviderMark } from './ProviderMark';
+import { SHOW_DISCORD_AUTH } from './socialAuth';
+import { useAuthDeparture } from './useAuthDeparture';
+import { useSocialAuth } from './useSocialAuth';
+
+/** The first screen of all: who the app is, and four ways in. */
+export function AuthScreen() {
+  const { t } = useTranslation('auth');
+  const router = useRouter();
+  const insets = useSafeAreaInsets();
+  const [error, setError] = useState<string | null>(null);
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const { targets, resolving, resolvePostAuth, isWaiting } = useAuthDeparture({ isSigningIn: isSubmitting });
+  const { handleSocialAuth, socialSubmitting } = useSocialAuth({
+    setError,
+    setSubmitting: setIsSubmitting,
+    onAuthenticated: resolvePostAuth,
+    fallbackErrorMessage: t('auth.signInOrUp.errors.authenticationFailed'),
+    inFlightErrorMessage: t('auth.signInOrUp.errors.authFlowInProgress'),
+  });
+  if (isWaiting) return <LoadingView />;
+
+  const disabled = isSubmitting || resolving || socialSubmitting !== null;
+  const provider = (method: SocialAuthMethod) => ({
+    icon: <ProviderMark provider={method} color={method === 'discord' ? DISCORD_COLOUR : Colors.text} />,
+    loading: socialSubmitting === method,
+    disabled,
+    onPress: () => void handleSocialAuth(method),
+  });
+  return (
+    <View style={styles.screen}>
+      <ScrollView
+        contentContainerStyle={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}
+      >
+        <View style={styles.hero}>
+          <Image source={require('../../../assets/images/brand/mark.png')} style={styles.mark} />
+          <Text role="heading" style={styles.headline}>
+            {t('auth.entry.headline')}
+          </Text>
+        </View>
+        <View style={styles.ways}>
+          <AuthEntryButton
+            label={t('auth.signInOrUp.continueWithApple')}
+            height={48}
+            {...provider('apple')}
+          />
+          <View style={styles.row}>
+            <AuthEntryButton
+              label={t('auth.entry.email')}
+              accessibilityLabel={t('auth.entry.continueWithEmail')}
+              height={44}
+              style={styles.third}
+              icon={<MailIcon size={20} color={Colors.text} />}
+              disabled={disabled}
+              onPress={() => router.push(buildAuthRoutePath('signUp', targets.redirectTo, targets.returnTo))}
+            />
+            <AuthEntryButton
+              label={t('auth.entry.google')}
+              accessibilityLabel={t('auth.signInOrUp.continueWithGoogle')}
+              height={44}
+              style={styles.third}
+              {...provider('google')}
+            />
+            {SHOW_DISCORD_AUTH && (
+              <AuthEntryButton
+                label={t('auth.entry.discord')}
+                accessibilityLabel={t('auth.signInOrUp.continueWithDiscord')}
+                height={44}
+                style={styles.third}
+                {...provider('discord')}
+              />
+            )}
+          </View>
+        </View>
+        <AgreementText />
+      </ScrollView>
+      {error !== null && <Toast key={error} message={error} onHide={() => setError(null)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.background },
+  page: { flexGrow: 1, paddingHorizontal: Spacing.xxl },
+  hero: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.xl,
+    paddingVertical: Spacing.xxxl,
+  },
+  mark: { width: 160, height: 160 },
+  headline: { ...Typography.Display, color: Colors.text, textAlign: 'center' },
+  ways: { gap: Spacing.md, marginBottom: Spacing.xxl },
+  row: { flexDirection: 'row', gap: Spacing.sm },
+  third: { flex: 1 },
+});

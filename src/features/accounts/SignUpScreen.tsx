@@ -1,0 +1,3 @@
+import { SignInOrUpScreen } from './SignInOrUpScreen';
+
+export const SignUpScreen = () => <SignInOrUpScreen source="signUp" />;
