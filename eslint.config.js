@@ -154,7 +154,13 @@ export default defineConfig([
   {
     // What runs on Node reads its environment as Node has it; only bundles get theirs written in.
     ignores: ['src/**'],
-    rules: { 'expo/no-env-var-destructuring': 'off', 'expo/no-dynamic-env-var': 'off' },
+    rules: {
+      'expo/no-env-var-destructuring': 'off',
+      'expo/no-dynamic-env-var': 'off',
+      // The journeys' fixtures take `{}` and call `use`, which has nothing to do with React.
+      'no-empty-pattern': 'off',
+      'react-hooks/rules-of-hooks': 'off',
+    },
   },
   {
     // A test may set up what stands above its subject, up to the real backend.

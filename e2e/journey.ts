@@ -1,0 +1,108 @@
+import { expect, test as base, type Page } from '@playwright/test';
+import { Backend } from './backend.ts';
+import '../src/platform/phone.web.ts';
+
+export { expect };
+
+/** People the backend knows; each has the address `<name>@example.test`. */
+type KnownPerson = 'ada' | 'ben' | 'cleo';
+
+class App {
+  /** Console errors fail a journey, except those that it provokes. */
+  readonly expectedErrors: RegExp[] = [];
+  readonly #page: Page;
+
+  constructor(page: Page) {
+    this.#page = page;
+  }
+
+  /** Opens a path of the app as a cold start. */
+  async open(path = '/'): Promise<void> {
+    await this.#page.goto(path);
+  }
+
+  /** Gives this browser a session, without going through the screens. To be called before the app is opened. */
+  async signIn(person: KnownPerson): Promise<void> {
+    const call = async (path: string, form: Record<string, string>) => {
+      const response = await this.#page.request.post(`/auth/v1/client/${path}`, { form });
+      expect(response.ok(), await response.text()).toBe(true);
+      return response.json();
+    };
+    const { response: attempt } = await call('sign_ins', { identifier: `${person}@example.test` });
+    await call(`sign_ins/${attempt.id}/attempt_first_factor`, { strategy: 'email_code', code: '424242' });
+  }
+
+  /** For journeys in which something fails on purpose. */
+  expectErrors(...patterns: RegExp[]): void {
+    this.expectedErrors.push(...patterns);
+  }
+}
+
+type Prepared = { [Name in keyof SimulatedPhone]?: Partial<SimulatedPhone[Name]> };
+
+class Phone {
+  readonly #page: Page;
+
+  constructor(page: Page) {
+    this.#page = page;
+  }
+
+  /** Sets what the phone is like before the app starts: `prepare({ push: { permission: 'denied' } })`. */
+  async prepare(state: Prepared): Promise<void> {
+    await this.#page.addInitScript((prepared) => Object.assign(window, { phone: prepared }), state);
+  }
+
+  /**
+   * Reads or drives the running phone: `use((phone) => phone.badge.count)`. The function runs in the browser and
+   * takes what it needs from here as text: `use((phone, url) => phone.links.receive(url), url)`.
+   */
+  async use<Result>(
+    act: (phone: SimulatedPhone, text: string) => Result | Promise<Result>,
+    text = '',
+  ): Promise<Result> {
+    const phone = await this.#page.waitForFunction(() => window.phone);
+    return phone.evaluate(act, text);
+  }
+}
+
+interface Fixtures {
+  app: App;
+  phone: Phone;
+  /** Starts every journey with the same data. */
+  backend: Backend;
+}
+
+export const test = base.extend<Fixtures, { server: Backend }>({
+  server: [
+    async ({}, use) => {
+      const server = await Backend.start();
+      await use(server);
+      server.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ server }, use) => use(server.url),
+  backend: [
+    async ({ server }, use) => {
+      await server.control('reset');
+      await use(server);
+    },
+    { auto: true },
+  ],
+  app: [
+    async ({ page }, use) => {
+      const app = new App(page);
+      const errors: string[] = [];
+      page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+      page.on('console', (message) => {
+        if (message.type() === 'error') errors.push(message.text());
+      });
+      await use(app);
+      expect(errors.filter((error) => !app.expectedErrors.some((pattern) => pattern.test(error)))).toEqual(
+        [],
+      );
+    },
+    { auto: true },
+  ],
+  phone: ({ page }, use) => use(new Phone(page)),
+});

@@ -1,0 +1,57 @@
+import { spawnSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { chromium, type LaunchOptions } from '@playwright/test';
+
+const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const isRoot = process.getuid?.() === 0;
+const starts = (program: string, ...args: string[]) =>
+  spawnSync(program, args, { stdio: 'inherit' }).status === 0;
+
+/** The first browser on the path that runs: some systems put a mere note there of how to get one. */
+function findOnPath(): string | undefined {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(
+    (path) => existsSync(path) && spawnSync(path, ['--version']).status === 0,
+  );
+}
+
+/**
+ * Looks for a browser and, where there is none, installs one: the system's package if we may, else Playwright's own.
+ * Processes started from here on find it in their environment.
+ */
+function ensureBrowser(): string {
+  const there = findOnPath();
+  if (there) return there;
+  if (existsSync(chromium.executablePath())) return chromium.executablePath();
+  console.log('Installing a browser.');
+  if (isRoot && existsSync('/usr/bin/apt-get')) {
+    starts('apt-get', 'update', '-qq');
+    starts('apt-get', 'install', '-qq', '-y', 'chromium', 'fonts-noto-color-emoji');
+    const installed = findOnPath();
+    if (installed) return installed;
+  }
+  if (starts('playwright', 'install', 'chromium')) return chromium.executablePath();
+  throw new Error('No browser could be installed. Put Chromium on the path.');
+}
+
+/** How journeys, pictures and measurements start their browser. */
+export function browserOptions(): LaunchOptions {
+  const executablePath = (process.env.JOURNEY_BROWSER ??= ensureBrowser());
+  return {
+    executablePath,
+    chromiumSandbox: !isRoot,
+    args: [
+      // The sign-in service's library believes an automated browser to be offline.
+      '--disable-blink-features=AutomationControlled',
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      '--autoplay-policy=no-user-gesture-required',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--disable-quic',
+      '--no-first-run',
+    ],
+  };
+}

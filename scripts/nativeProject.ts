@@ -1,0 +1,32 @@
+import { copyFileSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { join } from 'node:path';
+import { ROOT, run, type Finished } from './processes.ts';
+
+/** What plugins can take from each other without a word: each of these has to reach the phone. */
+const MANIFEST: readonly (readonly [what: string, pattern: RegExp])[] = [
+  ['the microphone', /<uses-permission android:name="android\.permission\.RECORD_AUDIO"\/>/],
+  ['links of the app scheme', /<data android:scheme="kestova"\/>/],
+  ['verified web links', /<intent-filter android:autoVerify="true"[\s\S]*?<data android:scheme="https"/],
+  ['the notification channel', /default_notification_channel_id"/],
+  ['the home-screen widget', /<action android:name="android\.appwidget\.action\.APPWIDGET_UPDATE"\/>/],
+];
+
+/** Generates the Android project from the configuration, beside the sources, and reads its manifest. */
+export async function generateNativeProject(): Promise<Finished> {
+  const folder = join(ROOT, 'build', 'native');
+  rmSync(folder, { recursive: true, force: true });
+  mkdirSync(folder, { recursive: true });
+  for (const file of ['app.config.ts', 'package.json']) copyFileSync(join(ROOT, file), join(folder, file));
+  for (const name of ['assets', 'node_modules']) symlinkSync(join(ROOT, name), join(folder, name));
+
+  const generated = await run('expo', ['prebuild', '--platform', 'android', '--no-install'], {
+    cwd: folder,
+    quiet: true,
+  });
+  if (!generated.succeeded) return generated;
+  const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+  const missing = MANIFEST.filter(([, pattern]) => !pattern.test(manifest)).map(([what]) => what);
+  return missing.length > 0
+    ? { succeeded: false, output: `The Android manifest lacks ${missing.join(', ')}.\n\n${manifest}` }
+    : generated;
+}

@@ -1,0 +1,72 @@
+// npm start: the app as it is being written and the local backend, both at one address.
+import { spawn } from 'node:child_process';
+import { createInterface } from 'node:readline';
+import { endWithUs, freePort, ROOT } from './processes.ts';
+
+/** Starts a program that runs until we end and hands over each line that it prints. */
+function keepRunning(
+  program: string,
+  args: readonly string[],
+  env: Record<string, string>,
+  onLine: (line: string) => void,
+): void {
+  const child = spawn(program, args, {
+    cwd: ROOT,
+    env: { ...process.env, ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  endWithUs(child);
+  for (const input of [child.stdout, child.stderr]) createInterface({ input }).on('line', onLine);
+  child.on('exit', () => {
+    console.error(`${program} has ended.`);
+    process.exit(1);
+  });
+}
+
+const port = Number(process.env.PORT || 4000);
+if ((await freePort(port)) !== port) {
+  console.error(`Port ${port} is in use. Choose another one with PORT.`);
+  process.exit(1);
+}
+// From here on this ends only when it is told to.
+process.exitCode = 0;
+
+// A development build on a phone looks for its bundle at 8081.
+const metroPort = await freePort(8081);
+const metroUrl = `http://localhost:${metroPort}`;
+const unread: string[] = [];
+await new Promise<void>((resolve) => {
+  let isReady = false;
+  const metro = ['start', '--port', String(metroPort), '--localhost'];
+  keepRunning('expo', metro, { EXPO_NO_TELEMETRY: '1' }, (line) => {
+    if (isReady) return console.log(line);
+    unread.push(line);
+    if (!line.includes('Logs for your project')) return;
+    isReady = true;
+    resolve();
+  });
+  // What it says while it starts matters only if it never does.
+  process.on('exit', () => isReady || console.error(unread.join('\n')));
+});
+
+const backend = ['--watch', '--watch-preserve-output', 'backend/main.ts'];
+keepRunning('node', backend, { PORT: String(port), METRO_URL: metroUrl }, (line) => {
+  const [, address] = /^ready (\S+)$/.exec(line) ?? [];
+  console.log(address ? introduction(address) : line);
+});
+void bundleAhead();
+
+const introduction = (address: string) => `
+Kestova runs at ${address}
+
+A phone on a cable opens the same address after
+  adb reverse tcp:${port} tcp:${port}
+  adb reverse tcp:${metroPort} tcp:${metroPort}
+`;
+
+/** Has the first bundle made while the developer still reaches for the browser. */
+async function bundleAhead(): Promise<void> {
+  const page = await (await fetch(metroUrl)).text();
+  const [, script] = /<script src="([^"]+)"/.exec(page) ?? [];
+  if (script) await (await fetch(metroUrl + script.replaceAll('&amp;', '&'))).arrayBuffer();
+}
