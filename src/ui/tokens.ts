@@ -81,6 +81,10 @@ export function getFontFamily(language?: string): string {
 
 export const fontFamilyForLatin = (weight: string) => face(fontFamilyLatin, weight);
 
+/** The face of a weight in an interface language; components ask `useTextFace`. */
+export const fontFamilyFor = (language: string | undefined, weight: string) =>
+  face(getFontFamily(language), weight);
+
 const TYPE_SCALE = {
   Display: { fontSize: 24, fontWeight: '700', multiplier: 1.4 },
   CardTitle: { fontSize: 20, fontWeight: '700', multiplier: 1.4 },

@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTranslation } from '@/i18n/i18n';
+import { RefreshControl } from '@/platform/refresh';
+import { LoadingView } from '@/ui/LoadingView';
+import { useTabBarSpace } from '@/ui/tabBar';
+import {
+  Colors,
+  inkBlackAlpha,
+  pageHorizontalPadding,
+  Radius,
+  Spacing,
+  textOpacity,
+  Typography,
+} from '@/ui/tokens';
+import { ExploreResultCard } from './ExploreResultCard';
+import { useExploreSearch } from './useExploreSearch';
+
+/** A search over agents and contents. */
+export function ExploreScreen() {
+  const { t } = useTranslation('discover');
+  const { top } = useSafeAreaInsets();
+  const tabBarSpace = useTabBarSpace();
+  const [query, setQuery] = useState('');
+  const { results, isSearching, isRefreshing, search } = useExploreSearch();
+
+  const renderBody = () => {
+    if (isSearching) {
+      return (
+        <View style={styles.loading}>
+          <LoadingView testID="explore-search-loading" />
+        </View>
+      );
+    }
+    if (results.length > 0) {
+      return (
+        <FlatList
+          testID="search-results"
+          accessibilityLabel={t('results.accessibility')}
+          data={results}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <ExploreResultCard result={item} />}
+          keyboardDismissMode="on-drag"
+          contentContainerStyle={[styles.list, { paddingBottom: tabBarSpace + Spacing.lg }]}
+          refreshControl={
+            <RefreshControl
+              refreshing={isRefreshing}
+              onRefresh={() => void search(query, 'list')}
+              tintColor={Colors.brand}
+              colors={[Colors.brand]}
+            />
+          }
+        />
+      );
+    }
+    if (query.trim()) return <Text style={styles.hint}>{t('search.noResults')}</Text>;
+    return (
+      <View style={styles.idle}>
+        <Text style={styles.idleTitle}>{t('sections.discover')}</Text>
+        <Text style={styles.hint}>{t('sections.comingSoon')}</Text>
+      </View>
+    );
+  };
+
+  return (
+    <View style={[styles.page, { paddingTop: top }]} testID="explore-screen">
+      <Text style={styles.header} accessibilityRole="header">
+        {t('title')}
+      </Text>
+      <View style={styles.field}>
+        <TextInput
+          testID="search-input"
+          accessibilityLabel={t('search.accessibility')}
+          placeholder={t('search.placeholder')}
+          placeholderTextColor={inkBlackAlpha(textOpacity.disabled)}
+          value={query}
+          onChangeText={setQuery}
+          onSubmitEditing={() => void search(query, 'field')}
+          returnKeyType="search"
+          style={styles.input}
+        />
+      </View>
+      {renderBody()}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.background },
+  header: {
+    ...Typography.Display,
+    color: Colors.text,
+    paddingHorizontal: pageHorizontalPadding,
+    paddingTop: Spacing.lg,
+    paddingBottom: Spacing.sm,
+  },
+  field: { paddingHorizontal: pageHorizontalPadding, paddingVertical: Spacing.sm },
+  input: {
+    ...Typography.Body,
+    color: Colors.text,
+    paddingHorizontal: Spacing.md,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.image,
+    backgroundColor: Colors.surfaceElevated,
+  },
+  loading: { minHeight: 320 },
+  list: { paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.sm },
+  hint: {
+    ...Typography.Body,
+    marginTop: 40,
+    paddingHorizontal: pageHorizontalPadding,
+    color: inkBlackAlpha(textOpacity.caption),
+    textAlign: 'center',
+  },
+  idle: { alignItems: 'center', paddingTop: 40 },
+  idleTitle: { ...Typography.CardTitle, color: Colors.text, marginBottom: Spacing.sm },
+});

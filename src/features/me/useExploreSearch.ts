@@ -1,0 +1,32 @@
+import { useRef, useState } from 'react';
+import { searchExplore } from '@/core/api/content';
+import type { SearchPostResult } from '@/core/records/contents';
+
+/** A search that the field started hides the list; one pulled from the list leaves it in place. */
+type SearchStart = 'field' | 'list';
+
+/** Results stay until a newer search succeeds; of searches that overlap only the last one counts. */
+export function useExploreSearch() {
+  const [results, setResults] = useState<readonly SearchPostResult[]>([]);
+  const [running, setRunning] = useState<SearchStart | null>(null);
+  const latest = useRef(0);
+
+  const search = async (text: string, start: SearchStart) => {
+    const query = text.trim();
+    if (!query) return;
+    latest.current += 1;
+    const search = latest.current;
+    const isLatest = () => search === latest.current;
+
+    setRunning(start);
+    try {
+      const found = await searchExplore(query);
+      if (isLatest()) setResults(found);
+    } catch (error) {
+      console.error('Search failed:', error);
+    }
+    if (isLatest()) setRunning(null);
+  };
+
+  return { results, isSearching: running === 'field', isRefreshing: running === 'list', search };
+}

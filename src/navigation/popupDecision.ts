@@ -1,0 +1,119 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { storage } from '@/platform/storage';
+import { buildPopupPath } from './paths';
+import type { PopupType } from './routes';
+
+/** The screen that may greet with a popup: the World tab, somebody else's agent room, the chat at home. */
+export type PopupTrigger = 'home' | 'innerWorld' | 'chat';
+
+const KEYS = {
+  seenWelcomeHome: '@popups/seen_welcome_home',
+  seenInnerWorld: '@popups/seen_inner_world',
+  lastShownDay: '@popups/last_shown_date',
+  buildAgentDay: '@popups/build_agent_last_shown_date',
+  firstChatDay: '@popups/native_desktop_widget_guide_first_chat_date',
+  seenWidgetGuide: '@popups/seen_native_desktop_widget_guide',
+} as const;
+
+/** What the phone remembers of earlier popups, for whoever is signed in. */
+export type PopupMemory = Partial<Record<keyof typeof KEYS, string | null>>;
+
+interface PopupSituation {
+  trigger: PopupTrigger;
+  hasOwnAgent: boolean;
+  memory: PopupMemory;
+  today: string;
+  /** From 0 up to, but not including, 1. */
+  draw: number;
+}
+
+/** Users without an agent are asked to build one now and then, not on every day that allows it. */
+const BUILD_AGENT_CHANCE = 0.4;
+
+/** At most one popup is due, and none but the two greetings on a day that has seen one already. */
+export function choosePopup({ trigger, hasOwnAgent, memory, today, draw }: PopupSituation): PopupType | null {
+  if (trigger === 'innerWorld') return memory.seenInnerWorld === 'true' ? null : 'innerWorld';
+
+  const isQuietDay = memory.lastShownDay === today;
+  if (trigger === 'chat') {
+    // The guide waits for the day after the first chat.
+    const hasChattedBefore = Boolean(memory.firstChatDay) && memory.firstChatDay !== today;
+    return hasChattedBefore && !isQuietDay && memory.seenWidgetGuide !== 'true'
+      ? 'nativeDesktopWidgetGuide'
+      : null;
+  }
+
+  if (memory.seenWelcomeHome !== 'true') return 'welcomeHome';
+  const mayAskToBuild = !hasOwnAgent && !isQuietDay && memory.buildAgentDay !== today;
+  return mayAskToBuild && draw < BUILD_AGENT_CHANCE ? 'buildAgent' : null;
+}
+
+/** The phone's own calendar day: "2026-03-07". */
+function localDay(): string {
+  const now = new Date();
+  const parts = [now.getFullYear(), now.getMonth() + 1, now.getDate()];
+  return parts.map((part, index) => String(part).padStart(index === 0 ? 4 : 2, '0')).join('-');
+}
+
+async function readMemory(): Promise<PopupMemory> {
+  const values = await storage.multiGet(Object.values(KEYS));
+  return Object.fromEntries(Object.entries(KEYS).map(([name, key]) => [name, values[key]]));
+}
+
+export async function resolvePopupToShow(
+  trigger: PopupTrigger,
+  hasOwnAgent: boolean,
+): Promise<PopupType | null> {
+  const memory = await readMemory();
+  const today = localDay();
+  if (trigger === 'chat' && !memory.firstChatDay) await storage.setItem(KEYS.firstChatDay, today);
+  return choosePopup({ trigger, hasOwnAgent, memory, today, draw: Math.random() });
+}
+
+export interface PopupOrchestratorOptions {
+  trigger: PopupTrigger;
+  /** Nothing is decided before this is true. */
+  enabled: boolean;
+  hasOwnAgent: boolean;
+}
+
+/** Greets with a popup when one is due, once for each time that the calling screen opens. */
+export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrchestratorOptions): void {
+  const router = useRouter();
+  const isDecided = useRef(false);
+
+  const apply = useEffectEvent((popup: PopupType | null) => {
+    isDecided.current = true;
+    if (popup) router.push(buildPopupPath(popup));
+  });
+
+  useEffect(() => {
+    if (!enabled || isDecided.current) return undefined;
+    let isLatest = true;
+    resolvePopupToShow(trigger, hasOwnAgent).then(
+      (popup) => {
+        if (isLatest) apply(popup);
+      },
+      // Without its memory the phone can't tell what is due; a popup can wait for the next time.
+      () => undefined,
+    );
+    return () => {
+      isLatest = false;
+    };
+  }, [trigger, enabled, hasOwnAgent]);
+}
+
+/** Popups count as shown on the day on which they are left. */
+export async function markPopupDismissed(type: PopupType): Promise<void> {
+  const today = localDay();
+  const notes: Readonly<Record<PopupType, readonly [key: string, value: string]>> = {
+    welcomeHome: [KEYS.seenWelcomeHome, 'true'],
+    innerWorld: [KEYS.seenInnerWorld, 'true'],
+    buildAgent: [KEYS.buildAgentDay, today],
+    nativeDesktopWidgetGuide: [KEYS.seenWidgetGuide, 'true'],
+  };
+  const [key, value] = notes[type];
+  // What couldn't be noted is offered again.
+  await storage.multiSet({ [KEYS.lastShownDay]: today, [key]: value }).catch(() => undefined);
+}

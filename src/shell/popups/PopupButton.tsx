@@ -1,0 +1,46 @@
+import { Pressable, StyleSheet, Text } from 'react-native';
+import { InkBlack } from '@/ui/tokens';
+import { useTextFace } from '@/ui/useTextFace';
+
+interface PopupButtonProps {
+  label: string;
+  onPress: () => void;
+  height: number;
+  fontSize: number;
+  testID?: string;
+}
+
+/** The main button of a popup card. */
+export function PopupButton({ label, onPress, height, fontSize, testID }: PopupButtonProps) {
+  const face = useTextFace();
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      testID={testID}
+      style={({ pressed }) => [styles.button, { minHeight: height }, pressed && styles.pressed]}
+    >
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.85}
+        style={[styles.label, face('500'), { fontSize, lineHeight: fontSize * 1.4 }]}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    borderRadius: 999,
+    backgroundColor: InkBlack,
+  },
+  pressed: { opacity: 0.85 },
+  label: { color: '#FFFFFF', textAlign: 'center' },
+});

@@ -1,0 +1,80 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { markPopupDismissed } from '@/navigation/popupDecision';
+import { useRouteParams } from '@/navigation/routeParams';
+import { APP_ROUTES, isPopupRouteType, type PopupType } from '@/navigation/routes';
+import { NativeDesktopWidgetGuidePopup } from './NativeDesktopWidgetGuidePopup';
+import { BuildAgentPopup, InnerWorldPopup, WelcomeHomePopup } from './welcomePopups';
+
+/** One popup card over whatever screen is below. */
+export function PopupRoute() {
+  const { type } = useRouteParams();
+  return isPopupRouteType(type) ? <Popup key={type} type={type} /> : <UnknownPopup />;
+}
+
+function Popup({ type }: { type: PopupType }) {
+  const router = useRouter();
+  const leave = useLeaveOnce();
+  const noteAsSeen = useNoteAsSeen(type);
+
+  const close = () => {
+    noteAsSeen();
+    leave(() => goBackOrReplace(router));
+  };
+  const begin = () => {
+    noteAsSeen();
+    leave(() => router.dismissTo(APP_ROUTES.home));
+  };
+
+  switch (type) {
+    case 'welcomeHome':
+      return <WelcomeHomePopup onClose={close} />;
+    case 'innerWorld':
+      return <InnerWorldPopup onClose={close} />;
+    case 'buildAgent':
+      return <BuildAgentPopup onClose={close} onBeginPress={begin} />;
+    case 'nativeDesktopWidgetGuide':
+      return <NativeDesktopWidgetGuidePopup onClose={close} />;
+  }
+}
+
+/** A link may name a popup that doesn't exist (any more): there is nothing to show, and nothing to remember. */
+function UnknownPopup() {
+  const router = useRouter();
+  const leave = useLeaveOnce();
+  const goBack = () => leave(() => goBackOrReplace(router));
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel="Dismiss"
+      onLayout={goBack}
+      onPress={goBack}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
+
+/** A second press, while the card is still fading out, must not take the screen below along. */
+function useLeaveOnce(): (leave: () => void) => void {
+  const hasLeft = useRef(false);
+  return (leave) => {
+    if (hasLeft.current) return;
+    hasLeft.current = true;
+    leave();
+  };
+}
+
+/** However the popup is left, also by the system's back gesture, it counts as seen, once. */
+function useNoteAsSeen(type: PopupType): () => void {
+  const isNoted = useRef(false);
+  const note = () => {
+    if (isNoted.current) return;
+    isNoted.current = true;
+    void markPopupDismissed(type);
+  };
+  const noteOnLeaving = useEffectEvent(note);
+  useEffect(() => () => noteOnLeaving(), []);
+  return note;
+}
