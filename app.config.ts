@@ -28,7 +28,7 @@ const settings = {
     publishableKey: env('KESTOVA_AUTH_PUBLISHABLE_KEY'),
     url: env('KESTOVA_AUTH_URL'),
     googleWebClientId: env('KESTOVA_GOOGLE_WEB_CLIENT_ID'),
-    googleAndroidClientId: env('KESTOVA_GOOGLE_ANDROID_CLIENT_ID'),
+    googleIosClientId: env('KESTOVA_GOOGLE_IOS_CLIENT_ID'),
   },
   analytics: { key: env('KESTOVA_POSTHOG_KEY'), host: env('KESTOVA_POSTHOG_HOST') },
   /** Marks every request with `X-Debug`. */
@@ -126,6 +126,7 @@ const config: ExpoConfig = {
       { userTrackingPermission: 'This helps us see which invitations bring people to Kestova.' },
     ],
     ['@clerk/expo', {}],
+    '@clerk/expo-google-signin',
     ['react-native-appsflyer', { preferAppsFlyerBackupRules: true }],
     [
       'react-native-android-widget',
@@ -155,6 +156,10 @@ const config: ExpoConfig = {
   extra: {
     settings,
     appsflyer: { devKey: env('KESTOVA_APPSFLYER_DEV_KEY'), iosAppId: env('KESTOVA_APPSFLYER_IOS_APP_ID') },
+    // The sign-in SDK looks for its Google settings under these names.
+    EXPO_PUBLIC_CLERK_GOOGLE_WEB_CLIENT_ID: settings.auth.googleWebClientId,
+    EXPO_PUBLIC_CLERK_GOOGLE_IOS_CLIENT_ID: settings.auth.googleIosClientId,
+    EXPO_PUBLIC_CLERK_GOOGLE_IOS_URL_SCHEME: settings.auth.googleIosClientId?.split('.').reverse().join('.'),
   },
 };
 

@@ -12,7 +12,7 @@ interface ConfiguredSettings {
     publishableKey?: string;
     url?: string;
     googleWebClientId?: string;
-    googleAndroidClientId?: string;
+    googleIosClientId?: string;
   };
   analytics?: { key?: string; host?: string };
   debugHeader?: boolean;
@@ -31,7 +31,7 @@ export interface BuildSettings {
     /** Where the sign-in service is reached; undefined: at the service's own address. */
     proxyUrl: string | undefined;
     googleWebClientId: string;
-    googleAndroidClientId: string;
+    googleIosClientId: string;
   };
   analytics: { key: string; host: string };
   /** Marks every request with `X-Debug`. */
@@ -67,7 +67,7 @@ export function readSettings(configured: ConfiguredSettings, origin: string): Bu
       publishableKey: publishableKey ?? LOCAL_PUBLISHABLE_KEY,
       proxyUrl: configured.auth?.url ?? (isLocal ? `${base('default')}/auth` : undefined),
       googleWebClientId: configured.auth?.googleWebClientId ?? '',
-      googleAndroidClientId: configured.auth?.googleAndroidClientId ?? '',
+      googleIosClientId: configured.auth?.googleIosClientId ?? '',
     },
     analytics: {
       key: configured.analytics?.key ?? (isLocal ? 'phc_local' : ''),
