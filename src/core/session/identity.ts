@@ -1,0 +1,94 @@
+import { useSyncExternalStore } from 'react';
+import { authDiagnostics } from './authDiagnostics';
+import { resetUserScopedStores } from './resetUserScopedStores';
+
+/** Who is signed in. */
+export interface AuthIdentity {
+  /** False until the sign-in service has told for the first time. */
+  initialized: boolean;
+  isAuthenticated: boolean;
+  /** The user id. */
+  identity: string | null;
+  sessionId: string | null;
+  publicMetadata: Readonly<Record<string, unknown>> | null;
+  source: 'clerk' | 'none';
+  /** Rises by one with every change of user: what belongs to a user is keyed by it. */
+  sessionEpoch: number;
+}
+
+/** The part of the service's sessions that tells who somebody is. */
+export interface SessionReport {
+  /** Null: signed out. Undefined: the service is between two states, and the last one still holds. */
+  session: { id: string } | null | undefined;
+  user?: { id: string; publicMetadata: Readonly<Record<string, unknown>> } | null;
+}
+
+const SIGNED_OUT = 'signed_out';
+
+let current: AuthIdentity = {
+  initialized: false,
+  isAuthenticated: false,
+  identity: null,
+  sessionId: null,
+  publicMetadata: null,
+  source: 'none',
+  sessionEpoch: 0,
+};
+const listeners = new Set<() => void>();
+
+export const getAuthIdentity = (): AuthIdentity => current;
+
+export const currentSessionEpoch = (): number => current.sessionEpoch;
+
+/** Called after every change, when the stores of the last user have been cleared. */
+export function subscribeToIdentity(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+export const useAuthIdentity = (): AuthIdentity =>
+  useSyncExternalStore(subscribeToIdentity, getAuthIdentity, getAuthIdentity);
+
+/** Takes over what the sign-in service reports. */
+export function followSession({ session, user }: SessionReport): void {
+  if (session === undefined) return;
+  const reported: Omit<AuthIdentity, 'sessionEpoch'> = {
+    initialized: true,
+    isAuthenticated: session !== null,
+    identity: (session && user?.id) ?? null,
+    sessionId: session?.id ?? null,
+    publicMetadata: (session && user?.publicMetadata) ?? null,
+    source: session ? 'clerk' : 'none',
+  };
+  if (isSame(reported, current)) return;
+
+  const from = identityKey(current);
+  const to = identityKey(reported);
+  const { source, identity } = reported;
+  const isFirst = !current.initialized;
+  const isOther = !isFirst && from !== to;
+  // Whoever hears of the new user, or asks who it is, finds nothing of the last one any more.
+  current = { ...reported, sessionEpoch: current.sessionEpoch + (isOther ? 1 : 0) };
+  if (isFirst) authDiagnostics('identity.init', { source, identity });
+  if (isOther) {
+    authDiagnostics('identity.changed', { from, to, source, identity });
+    resetUserScopedStores({
+      clearPendingInvite: shouldClearPendingActivationInviteForIdentityChange(from, to),
+    });
+  }
+  for (const listener of [...listeners]) listener();
+}
+
+/** An invite code that came before the sign-in is meant for whoever signs in. */
+export const shouldClearPendingActivationInviteForIdentityChange = (from: string, to: string): boolean =>
+  !(from === SIGNED_OUT && to !== SIGNED_OUT);
+
+const identityKey = ({ source, identity }: Pick<AuthIdentity, 'source' | 'identity'>): string =>
+  source === 'none' ? SIGNED_OUT : `${source}:${identity ?? '__unknown__'}`;
+
+const isSame = (reported: Omit<AuthIdentity, 'sessionEpoch'>, held: AuthIdentity): boolean =>
+  reported.initialized === held.initialized &&
+  reported.source === held.source &&
+  reported.identity === held.identity &&
+  reported.sessionId === held.sessionId &&
+  reported.publicMetadata === held.publicMetadata;

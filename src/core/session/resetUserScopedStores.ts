@@ -1,0 +1,24 @@
+import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import { useFollowStateStore } from '@/core/stores/followStateStore';
+import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
+import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useOracleGateStore } from '@/core/stores/oracleGateStore';
+import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { useUserTaskStore } from '@/core/stores/userTaskStore';
+
+/** Forgets everything that belongs to one user. */
+export function resetUserScopedStores({ clearPendingInvite = true } = {}): void {
+  useEngagementOverridesStore.getState().reset();
+  useFollowStateStore.getState().reset();
+  useActivationTaskResultStore.getState().clearTaskResult();
+  useAgentDesktopHomeStore.getState().reset();
+  useInboxUnreadSummaryStore.getState().reset();
+  useOracleGateStore.getState().clearAll();
+  useOnboardingStore.getState().clearAll();
+  if (clearPendingInvite) void usePendingActivationInviteStore.getState().clearAll();
+  useUserProfileStore.getState().clearProfile();
+  useUserTaskStore.getState().clearTasks();
+}

@@ -1,0 +1,70 @@
+import { create } from 'zustand';
+import type { EngagementCounts } from '@/core/records/contents';
+import type { Id } from '@/core/records/shared';
+
+/** What the user has done to a content since its record came. An absent field leaves the record's value. */
+export type EngagementOverride = Partial<EngagementCounts & { liked: boolean; bookmarked: boolean }>;
+
+interface EngagementOverridesStore {
+  overrides: Readonly<Record<Id, EngagementOverride>>;
+  setLike(contentId: Id, liked: boolean, likeCount: number): void;
+  setBookmark(contentId: Id, bookmarked: boolean, bookmarkCount: number): void;
+  setCounts(contentId: Id, counts: Partial<EngagementCounts>): void;
+  /** A fresh record replaces everything known of the content. */
+  setSnapshot(
+    contentId: Id,
+    record: { likedByMe: boolean; bookmarkedByMe: boolean; engagement: EngagementCounts },
+  ): void;
+  clear(contentId: Id): void;
+  reset(): void;
+}
+
+/** Shows the same likes, bookmarks and counts of a content on every card and page. */
+export const useEngagementOverridesStore = create<EngagementOverridesStore>()((set) => {
+  const merge = (contentId: Id, change: EngagementOverride) =>
+    set(({ overrides }) => ({
+      overrides: { ...overrides, [contentId]: { ...overrides[contentId], ...change } },
+    }));
+
+  return {
+    overrides: {},
+    setLike: (contentId, liked, likeCount) => merge(contentId, { liked, likeCount }),
+    setBookmark: (contentId, bookmarked, bookmarkCount) => merge(contentId, { bookmarked, bookmarkCount }),
+    setCounts: (contentId, counts) => merge(contentId, pickCounts(counts)),
+
+    setSnapshot: (contentId, { likedByMe, bookmarkedByMe, engagement }) =>
+      set(({ overrides }) => ({
+        overrides: {
+          ...overrides,
+          [contentId]: { liked: likedByMe, bookmarked: bookmarkedByMe, ...pickCounts(engagement) },
+        },
+      })),
+
+    clear: (contentId) =>
+      set((state) => {
+        const { [contentId]: former, ...overrides } = state.overrides;
+        return former ? { overrides } : state;
+      }),
+
+    reset: () => set({ overrides: {} }),
+  };
+});
+
+export const useEngagementOverride = (contentId: Id): EngagementOverride | undefined =>
+  useEngagementOverridesStore((state) => state.overrides[contentId]);
+
+const COUNTS = [
+  'likeCount',
+  'bookmarkCount',
+  'commentCount',
+  'mentionCount',
+  'giftTokenTransferCount',
+  'shareCount',
+] as const;
+
+/** The records of whole pages carry more counts than a card shows. */
+function pickCounts(counts: Partial<EngagementCounts>): Partial<EngagementCounts> {
+  const picked: Partial<EngagementCounts> = {};
+  for (const name of COUNTS) if (counts[name] !== undefined) picked[name] = counts[name];
+  return picked;
+}
