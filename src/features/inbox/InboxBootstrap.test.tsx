@@ -1,0 +1,32 @@
+import { act, render } from '@testing-library/react-native';
+import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
+import { InboxBootstrap } from './InboxBootstrap';
+import { playMessageEntryAlert } from './messageChime';
+
+const mockUser = { initialized: true, isAuthenticated: true, identity: 'ada', sessionEpoch: 1 };
+jest.mock('@/core/session/identity', () => ({ useAuthIdentity: () => ({ ...mockUser }) }));
+jest.mock('./refreshInboxUnreadSummary', () => ({ refreshInboxUnreadSummary: async () => null }));
+jest.mock('./useNotifications', () => ({ useNotifications: () => ({ connected: true }) }));
+jest.mock('./messageChime', () => ({ playMessageEntryAlert: jest.fn() }));
+
+it('chimes when likes and saves rise, but not over what the next user finds', async () => {
+  const { rerender } = await render(<InboxBootstrap />);
+  const chimesAfter = async (likesSaves: number) => {
+    await act(async () => {
+      setInboxUnreadSummary({
+        total: likesSaves,
+        unreadHomeMessageCount: 0,
+        messageInboxUnreadSummary: { likesSaves, newFollowers: 0, commentsMentions: 0, system: 0 },
+        conversationEntryUnreadSummary: null,
+      });
+      await new Promise((resolve) => setTimeout(resolve));
+    });
+    return jest.mocked(playMessageEntryAlert).mock.calls.length;
+  };
+  expect([await chimesAfter(3), await chimesAfter(2), await chimesAfter(5)]).toEqual([1, 1, 2]);
+
+  mockUser.isAuthenticated = false;
+  await rerender(<InboxBootstrap />);
+  expect(useInboxUnreadSummaryStore.getState().summary).toBeNull();
+  expect(await chimesAfter(9)).toBe(2);
+});

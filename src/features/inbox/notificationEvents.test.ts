@@ -1,0 +1,48 @@
+import type { InboxUnreadSummary } from '@/core/records/inbox';
+import type { ConversationEntryEvent } from '@/core/records/sockets';
+import { setConversationEntryList, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
+import { notificationEvents } from './notificationEvents';
+import { useNotificationStore } from './notificationStore';
+
+const summaryOf = (total: number): InboxUnreadSummary => ({
+  total,
+  unreadHomeMessageCount: 0,
+  messageInboxUnreadSummary: { likesSaves: 0, newFollowers: 0, commentsMentions: 0, system: 0 },
+  conversationEntryUnreadSummary: { total },
+});
+const notifications = () => useNotificationStore.getState();
+const before = notifications();
+beforeEach(() => {
+  useNotificationStore.setState(before, true);
+  useInboxUnreadSummaryStore.getState().reset();
+});
+
+it('keeps the fifty newest notifications and counts all', () => {
+  for (let id = 1; id <= 51; id++) notificationEvents['notification:new']?.({ id: `${id}`, read: false });
+  const { recentNotifications, unreadCount } = notifications();
+  expect([recentNotifications.length, recentNotifications[0]?.id, unreadCount]).toEqual([50, '51', 51]);
+
+  notificationEvents['notification:read']?.({ notificationIds: ['51', 'unknown'] });
+  expect(notifications().unreadCount).toBe(49);
+  expect(notifications().recentNotifications.filter(({ read }) => read)).toHaveLength(1);
+});
+
+it.each<[ConversationEntryEvent['eventType'], number | undefined, number]>([
+  ['conversation_entry_read', 3, 2],
+  ['conversation_entry_read', undefined, 5],
+  ['conversation_entry_updated', 3, 5],
+])('%s that cleared %s messages leaves %d unread there', (eventType, cleared, left) => {
+  setConversationEntryList([{ id: '7', unreadCount: 5 }]);
+  notificationEvents[eventType]?.({
+    eventType,
+    entryId: '7',
+    agentId: '1',
+    messageId: '2',
+    unreadSummary: summaryOf(12),
+    clearedConversationMessageCount: cleared,
+  });
+  const { summary, conversationEntryUnreadById } = useInboxUnreadSummaryStore.getState();
+  expect(conversationEntryUnreadById['7']).toBe(left);
+  expect(summary?.total).toBe(12);
+  expect(notifications()).toMatchObject({ unreadCount: 12, conversationEntryInvalidationSeq: 1 });
+});

@@ -1,0 +1,42 @@
+import { create } from 'zustand';
+import type { NotificationRecord } from '@/core/records/inbox';
+import type { Id } from '@/core/records/shared';
+
+const KEPT_NOTIFICATIONS = 50;
+
+export interface NotificationStore {
+  /** Unread notifications as last reported or worked out. */
+  unreadCount: number;
+  /** Newest first. */
+  recentNotifications: readonly NotificationRecord[];
+  /** Rises whenever the list of conversations may have changed. */
+  conversationEntryInvalidationSeq: number;
+  setUnreadCount(count: number): void;
+  addNotification(notification: NotificationRecord): void;
+  invalidateConversationEntries(): void;
+  markRead(ids: readonly Id[]): void;
+}
+
+/** What the live connection has brought since the app started. */
+export const useNotificationStore = create<NotificationStore>()((set) => ({
+  unreadCount: 0,
+  recentNotifications: [],
+  conversationEntryInvalidationSeq: 0,
+
+  setUnreadCount: (unreadCount) => set({ unreadCount }),
+  addNotification: (notification) =>
+    set((state) => ({
+      unreadCount: state.unreadCount + 1,
+      recentNotifications: [notification, ...state.recentNotifications].slice(0, KEPT_NOTIFICATIONS),
+    })),
+  invalidateConversationEntries: () =>
+    set((state) => ({ conversationEntryInvalidationSeq: state.conversationEntryInvalidationSeq + 1 })),
+  // Those that are no longer listed count too.
+  markRead: (ids) =>
+    set((state) => ({
+      unreadCount: Math.max(0, state.unreadCount - ids.length),
+      recentNotifications: state.recentNotifications.map((notification) =>
+        ids.includes(notification.id) ? { ...notification, read: true } : notification,
+      ),
+    })),
+}));
