@@ -1,1 +1,2 @@
+import './src/shell/startAnalytics';
 import 'expo-router/entry';

@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import { useAuthIdentity } from '@/core/session/identity';
+import { isMainTabPath } from '@/navigation/loginRules';
+import { useFocusedRoute } from '@/navigation/routeParams';
+import { appState } from '@/platform/appState';
+import { ensureAppReviewFirstOpenedDate, maybeRequestNextDayAppReviewAfterLogin } from './appReview';
+
+/** Asks a signed-in user for a rating while a main tab is on show, where nothing is interrupted. */
+export function AppReviewBootstrap() {
+  const { initialized, isAuthenticated } = useAuthIdentity();
+  const { path } = useFocusedRoute();
+  const mayAsk = initialized && isAuthenticated && isMainTabPath(path, { includeHomeEntry: true });
+
+  useEffect(() => {
+    const check = () =>
+      void (mayAsk ? maybeRequestNextDayAppReviewAfterLogin() : ensureAppReviewFirstOpenedDate(new Date()));
+    check();
+    return appState.subscribe((phase) => {
+      if (phase === 'active') check();
+    });
+  }, [mayAsk, path]);
+
+  return null;
+}

@@ -1,0 +1,46 @@
+import { useEffect, useRef } from 'react';
+import { submitInviteCode } from '@/core/api/account';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
+import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { resolveAutoRedeemAction } from './inviteAutoRedeem';
+
+/** Redeems a friend's code that came before the sign-in, as soon as there is a user to redeem it for. */
+export function InviteAutoRedeemBootstrap() {
+  const { initialized, isAuthenticated, identity } = useAuthIdentity();
+  const { inviteCode, hasHydrated, hydrate, clearInviteCode } = usePendingActivationInviteStore();
+  const inviteGranted = useActivationTaskResultStore((state) => state.taskResult?.inviteGranted ?? false);
+  const attempt = useRef<{ identity: string | null; code: string } | null>(null);
+
+  useEffect(() => void hydrate(), [hydrate]);
+
+  useEffect(() => {
+    const action = resolveAutoRedeemAction({
+      authInitialized: initialized,
+      isAuthenticated,
+      pendingHydrated: hasHydrated,
+      pendingCode: inviteCode,
+      inviteGranted,
+      // What was refused for one user may be good for the next.
+      attemptedCode: attempt.current?.identity === identity ? attempt.current.code : null,
+    });
+    if (action.kind === 'clear') void clearInviteCode();
+    if (action.kind !== 'submit') return;
+    attempt.current = { identity, code: action.code };
+    void redeem(action.code);
+  }, [initialized, isAuthenticated, identity, hasHydrated, inviteCode, inviteGranted, clearInviteCode]);
+
+  return null;
+}
+
+/** A refused code stays parked: the activation screen offers it again and says what is wrong with it. */
+async function redeem(code: string): Promise<void> {
+  try {
+    await submitInviteCode(code);
+  } catch {
+    return;
+  }
+  // Another code may have come meanwhile.
+  const { inviteCode, clearInviteCode } = usePendingActivationInviteStore.getState();
+  if (inviteCode === code) await clearInviteCode();
+}
