@@ -1,18 +1,25 @@
-import type { AttributionDeviceContext } from '@/core/records/account';
+import type { ActivationTaskResult, AttributionDeviceContext, UserTask } from '@/core/records/account';
 import type { ParentAccount } from '@/core/records/operations';
 import type { UserId } from '@/core/records/shared';
+import { guardedLoad, guardedSave, type StoreWrite } from '@/core/session/guard';
+import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
+import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useUserTaskStore } from '@/core/stores/userTaskStore';
 import { loadData, sendForData } from './endpoint';
+import { storeBalance } from './tokens';
+
+type Body<Name extends keyof ParentAccount> = ParentAccount[Name]['body'];
 
 /** Whoever loads the profile also keeps it, with `setProfile` of its store. */
 export const fetchMyProfile = () => loadData('GET users/me/profile');
 
 /** Changes the fields given; "" clears one. Gives the whole profile. */
-export const updateMySettings = (patch: ParentAccount['PATCH users/me/settings']['body']) =>
+export const updateMySettings = (patch: Body<'PATCH users/me/settings'>) =>
   sendForData('PATCH users/me/settings', { body: patch });
 
 export const deleteMyAccount = () => sendForData('DELETE users/me');
 
-export const updateLocale = (locale: ParentAccount['PUT users/me/locale']['body']['locale']) =>
+export const updateLocale = (locale: Body<'PUT users/me/locale'>['locale']) =>
   sendForData('PUT users/me/locale', { body: { locale } });
 
 export const fetchPublicProfile = (userId: UserId) =>
@@ -23,6 +30,75 @@ export const fetchMyAgents = () => loadData('GET users/me/agents');
 
 /** Made by the first request. */
 export const getOrCreateMyInviteCode = () => loadData('GET users/me/invite-code');
+
+// Onboarding. The store learns from every answer whether it is complete.
+
+const storeCompletion: StoreWrite<{ progress: { completed: boolean } } | undefined> = {
+  into: useOnboardingStore,
+  write(session) {
+    if (session) useOnboardingStore.getState().setOnboardingCompleted(session.progress.completed);
+  },
+};
+
+export const fetchOnboardingSession = () =>
+  guardedLoad(() => loadData('GET users/me/onboarding'), storeCompletion);
+
+/** Gives the completed session; its `profile` is the user's new profile. */
+export const completeOnboarding = (answers: Body<'POST users/me/onboarding/complete'>) =>
+  guardedSave(() => sendForData('POST users/me/onboarding/complete', { body: answers }), storeCompletion);
+
+// Activation of the user's agent. Every answer is the whole state, at times with the list of tasks.
+
+const storeTaskResult: StoreWrite<ActivationTaskResult | undefined> = {
+  into: useActivationTaskResultStore,
+  write(result) {
+    if (result) useActivationTaskResultStore.getState().setTaskResult(result);
+  },
+};
+
+const storeTasksOfResult: StoreWrite<ActivationTaskResult | undefined> = {
+  into: useUserTaskStore,
+  as: 'aside',
+  write(result) {
+    if (Array.isArray(result?.tasks)) useUserTaskStore.getState().setTasks(result.tasks);
+  },
+};
+
+export const fetchActivationTaskResult = () =>
+  guardedLoad(() => loadData('GET users/me/activation-eligibility'), storeTaskResult, storeTasksOfResult);
+
+export const submitInviteCode = (inviteCode: string) =>
+  guardedSave(
+    () => sendForData('POST users/me/activation-invite', { body: { inviteCode } }),
+    storeTaskResult,
+    storeTasksOfResult,
+  );
+
+export const activateAgent = () =>
+  guardedSave(() => sendForData('POST users/me/agent-activation'), storeTaskResult, storeTasksOfResult);
+
+/** Reports that the user has been active; that counts towards the activation. */
+export const sendActivityHeartbeat = (
+  surface: Body<'POST users/me/activity-heartbeats'>['surface'],
+  activeSeconds: Body<'POST users/me/activity-heartbeats'>['activeSeconds'],
+  platform?: string,
+  { routePath, appsflyer }: { routePath?: string; appsflyer?: AttributionDeviceContext } = {},
+) =>
+  guardedSave(
+    () =>
+      sendForData('POST users/me/activity-heartbeats', {
+        body: {
+          surface,
+          activeSeconds,
+          platform: platform === undefined ? undefined : normalizeActivityPlatformForRequest(platform),
+          routePath: routePath || undefined,
+          appsflyer,
+        },
+      }),
+    // It may run beside the activation and know nothing of it: it must neither undo it nor keep it out.
+    { ...storeTaskResult, as: 'aside' },
+    storeTasksOfResult,
+  );
 
 export const syncAppsFlyerAttribution = (platform: string, appsflyer: AttributionDeviceContext) =>
   sendForData('POST users/me/appsflyer-attribution', {
@@ -35,3 +111,25 @@ export function normalizeActivityPlatformForRequest(platform: string): string {
   const name = platform.trim().toLowerCase();
   return PLATFORMS.includes(name) ? name : 'unknown';
 }
+
+// Daily tasks.
+
+export const fetchUserTasks = () =>
+  guardedLoad(() => loadData('GET users/me/tasks'), {
+    into: useUserTaskStore,
+    write: (tasks) => useUserTaskStore.getState().setTasks(tasks),
+  });
+
+/** Collects the reward of a completed task. Gives the task as it is now, and the new balance. */
+export const claimUserTask = (taskType: UserTask['type']) =>
+  guardedSave(
+    () => sendForData('POST users/me/tasks/{type}/claim', { path: { type: taskType } }),
+    {
+      into: useUserTaskStore,
+      as: 'part',
+      write(claim) {
+        if (claim?.task) useUserTaskStore.getState().patchTask(claim.task);
+      },
+    },
+    storeBalance,
+  );

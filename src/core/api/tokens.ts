@@ -1,6 +1,18 @@
 import type { ParentAccount } from '@/core/records/operations';
 import type { Id } from '@/core/records/shared';
-import { loadData } from './endpoint';
+import type { TokenTransferRequest } from '@/core/records/tokens';
+import { guardedSave, type StoreWrite } from '@/core/session/guard';
+import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
+import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { loadData, sendForData } from './endpoint';
+
+/** For answers to what moves the user's tokens. It has been booked even when the answer doesn't tell the balance. */
+export const storeBalance: StoreWrite<{ balance?: number } | undefined> = {
+  into: useUserProfileStore,
+  write(answer) {
+    if (typeof answer?.balance === 'number') useUserProfileStore.getState().updateBalance(answer.balance);
+  },
+};
 
 /** What a transfer needs to know: the balance, the least amount and who can receive. */
 export const fetchTokenTransferContext = ({
@@ -8,6 +20,22 @@ export const fetchTokenTransferContext = ({
   source,
 }: ParentAccount['GET users/me/token-transfer']['query']) =>
   loadData('GET users/me/token-transfer', { query: { agentId, source } });
+
+/**
+ * Sends tokens to an agent. Gives the user's new balance and the agent with its new wallet; the views of that
+ * wallet reload by themselves.
+ */
+export const createTokenTransfer = (transfer: TokenTransferRequest) =>
+  guardedSave(() => sendForData('POST users/me/token-transfer', { body: transfer }), storeBalance, {
+    into: useAgentWalletStatusStore,
+    as: 'part',
+    write(answer) {
+      const { setWallet, requestSilentRefresh } = useAgentWalletStatusStore.getState();
+      const agentId = answer?.agent?.agentRef?.id ?? transfer.agentId;
+      if (answer?.agent?.walletStatus) setWallet(agentId, answer.agent.walletStatus);
+      requestSilentRefresh(agentId);
+    },
+  });
 
 export const fetchMyTokenHistory = (cursor?: string | null, limit = 20) =>
   loadData('GET users/me/token-history', { query: { cursor, limit } });

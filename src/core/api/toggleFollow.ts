@@ -1,0 +1,26 @@
+import { createToggle } from '@/core/commands/toggle';
+import type { Id } from '@/core/records/shared';
+import { currentSessionEpoch } from '@/core/session/identity';
+import { useFollowStateStore } from '@/core/stores/followStateStore';
+import { toggleFollowAgent, type FollowAction } from './social';
+
+const press = createToggle<boolean>((following) => following);
+
+/**
+ * Follows an agent or stops following it, at once on every screen that shows it. Gives what the server says, or
+ * the wish itself when an earlier press is still under way and takes it along. A failure brings the last state back.
+ */
+export async function toggleFollow(agentId: Id, action: FollowAction): Promise<boolean> {
+  const { followingByAgentId, setFollowing } = useFollowStateStore.getState();
+  const wish = action === 'follow';
+  const epoch = currentSessionEpoch();
+  const outcome = await press({
+    key: agentId,
+    shown: followingByAgentId[agentId] ?? !wish,
+    wish,
+    send: async (follow) => (await toggleFollowAgent(agentId, follow ? 'follow' : 'unfollow')).following,
+    show: (following) => setFollowing(agentId, following),
+    isCurrent: () => epoch === currentSessionEpoch(),
+  });
+  return outcome.ran ? outcome.value : wish;
+}
