@@ -1,3 +1,4 @@
+import { normalizeInviteCode } from '@/core/format/inviteCode';
 import { settings } from '@/platform/settings';
 import { APP_FALLBACK_BASE, APP_SCHEME, isPublicWebDeepLinkUrl } from './appScheme';
 import { parseUrl, resolveDeepLinkTarget } from './paths';
@@ -79,14 +80,9 @@ function isWidgetLink(link: string): boolean {
 function activationEnvelope(code: string | null): string {
   return buildPendingDeepLinkEnvelopePath({
     deeplink: APP_ROUTES.activation,
-    inviteCode: normalizeInviteCode(code),
+    inviteCode: normalizeInviteCode(code) ?? undefined,
     nonce: newPendingDeepLinkNonce(),
   });
-}
-
-function normalizeInviteCode(code: string | null): string | undefined {
-  const text = code?.trim() ?? '';
-  return /^[A-Za-z0-9]{4,20}$/.test(text) ? text : undefined;
 }
 
 function openShortLink(url: URL): string {

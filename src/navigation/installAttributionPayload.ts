@@ -1,4 +1,5 @@
 import { normalizeAnalyticsScalar, type AnalyticsParams } from '@/core/analytics/analytics';
+import { normalizeInviteCode } from '@/core/format/inviteCode';
 import { resolveDeepLinkTarget, routeOf } from './paths';
 import { APP_ROUTES } from './routes';
 
@@ -13,8 +14,6 @@ export interface AttributionPayload {
   /** The code of the friend who recommended the app. */
   inviteCode?: string;
 }
-
-const INVITE_CODE = /^[A-Za-z0-9]{4,20}$/;
 
 /** Payloads come from outside: whatever they hold, this gives only what the app can use. */
 export function readAttributionPayload(source: AttributionSource, payload: unknown): AttributionPayload {
@@ -63,8 +62,7 @@ function readLink({ text }: Values): string | undefined {
 
 function readInviteCode({ scalar, text }: Values): string | undefined {
   if (scalar('deep_link_value', 'af_deep_link_value') !== 'bounty_referral') return undefined;
-  const code = text('deep_link_sub1', 'af_deep_link_sub1');
-  return code && INVITE_CODE.test(code) ? code : undefined;
+  return normalizeInviteCode(text('deep_link_sub1', 'af_deep_link_sub1')) ?? undefined;
 }
 
 type Values = ReturnType<typeof valuesOf>;

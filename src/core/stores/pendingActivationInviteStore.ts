@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { normalizeInviteCode } from '@/core/format/inviteCode';
 import { persistFields } from './persisted';
 
 interface PendingActivationInviteStore {
@@ -46,8 +47,3 @@ export const usePendingActivationInviteStore = create<PendingActivationInviteSto
     return persisted.clear('[activation] failed to clear pending invite state');
   },
 }));
-
-function normalizeInviteCode(code: string | null | undefined): string | null {
-  const trimmed = code?.trim() ?? '';
-  return /^[A-Za-z0-9]{4,20}$/.test(trimmed) ? trimmed : null;
-}
