@@ -1,9 +1,7 @@
 import { authFlowDestination, buildAuthRoutePath } from './authFlow';
 import { isLoginRequiredAppPath, isMainTabPath } from './loginRules';
+import { urlOpener } from '@/platform/urlOpener';
 import { openDeeplink } from './openDeeplink';
-
-const mockOpen = jest.fn(() => Promise.resolve());
-jest.mock('@/platform/urlOpener', () => ({ urlOpener: { open: mockOpen } }));
 
 test.each([
   ['/chat', true],
@@ -45,6 +43,7 @@ test.each([
 
 test('links open in the app or in the system, and what runs code opens nowhere', () => {
   const push = jest.fn();
+  const open = jest.spyOn(urlOpener, 'open').mockResolvedValue();
   const refused = [
     'javascript:alert(1)',
     ' java\nscript:alert(1)',
@@ -56,5 +55,5 @@ test('links open in the app or in the system, and what runs code opens nowhere',
     openDeeplink(link, { push });
   openDeeplink('https://elsewhere.example', { push }, { inAppOnly: true });
   expect(push.mock.calls).toEqual([['/agent/7']]);
-  expect(mockOpen.mock.calls).toEqual([['mailto:a@example.test']]);
+  expect(open.mock.calls).toEqual([['mailto:a@example.test']]);
 });

@@ -1,5 +1,7 @@
 import { create } from 'zustand';
 import { fetchMyProfile } from '@/core/api/account';
+import { guardedLoad } from '@/core/session/guard';
+import { useUserProfileStore } from '@/core/stores/userProfileStore';
 
 /** After this long the question is given up; it is asked again when the answer matters. */
 export const PROFILE_CHECK_TIMEOUT_MS = 30_000;
@@ -36,7 +38,8 @@ export function checkOnboarding(sessionKey: string, { again = false } = {}): voi
   };
   const timeout = setTimeout(() => settle('unanswered'), PROFILE_CHECK_TIMEOUT_MS);
 
-  fetchMyProfile().then(
+  const { setProfile } = useUserProfileStore.getState();
+  guardedLoad(fetchMyProfile, { into: useUserProfileStore, write: setProfile }).then(
     (profile) => settle('resolved', profile.onboardingCompleted === true),
     (error: unknown) => {
       console.warn('[onboarding] failed to check profile onboarding state', error);

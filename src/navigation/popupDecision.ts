@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { localDay } from '@/core/format/localDay';
 import { storage } from '@/platform/storage';
 import { buildPopupPath } from './paths';
 import type { PopupType } from './routes';
@@ -47,13 +48,6 @@ export function choosePopup({ trigger, hasOwnAgent, memory, today, draw }: Popup
   if (memory.seenWelcomeHome !== 'true') return 'welcomeHome';
   const mayAskToBuild = !hasOwnAgent && !isQuietDay && memory.buildAgentDay !== today;
   return mayAskToBuild && draw < BUILD_AGENT_CHANCE ? 'buildAgent' : null;
-}
-
-/** The phone's own calendar day: "2026-03-07". */
-function localDay(): string {
-  const now = new Date();
-  const parts = [now.getFullYear(), now.getMonth() + 1, now.getDate()];
-  return parts.map((part, index) => String(part).padStart(index === 0 ? 4 : 2, '0')).join('-');
 }
 
 async function readMemory(): Promise<PopupMemory> {
