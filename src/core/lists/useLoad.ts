@@ -22,7 +22,7 @@ export function useLoad<T>({ load, ...options }: LoadOptions<T>): Loaded<T> {
       next: null,
       extra: { record: await load({ mode, signal }) },
     }),
-    idOf: String,
+    idOf: () => '',
   });
   return {
     result: succeeded(result) ? (extra ? { ...result, data: extra.record } : { kind: 'loading' }) : result,
