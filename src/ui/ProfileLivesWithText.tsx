@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { firstCharacter } from '@/core/format/text';
+import { getAgentInitial } from '@/core/format/text';
 import { useTranslation } from '@/i18n/i18n';
 import { useLivesWithSentence } from './livesWith';
 import { useOpenProfile } from './ProfileOverlay';
@@ -44,7 +44,7 @@ export function ProfileLivesWithText(props: ProfileLivesWithTextProps) {
             <Image source={avatarUrl.trim()} contentFit="cover" cachePolicy="disk" style={styles.picture} />
           ) : (
             <Text style={[styles.initial, { fontFamily: `${family}_700Bold` }]}>
-              {firstCharacter(sentence.name).toUpperCase() || '?'}
+              {getAgentInitial(sentence.name)}
             </Text>
           )}
         </View>
