@@ -11,6 +11,7 @@ interface ConfiguredSettings {
   auth?: {
     publishableKey?: string;
     url?: string;
+    version?: string;
     googleWebClientId?: string;
     googleIosClientId?: string;
   };
@@ -30,6 +31,8 @@ export interface BuildSettings {
     publishableKey: string;
     /** Where the sign-in service is reached; undefined: at the service's own address. */
     proxyUrl: string | undefined;
+    /** A changed one signs everybody out once; an empty one nobody ever. */
+    version: string;
     googleWebClientId: string;
     googleIosClientId: string;
   };
@@ -66,6 +69,7 @@ export function readSettings(configured: ConfiguredSettings, origin: string): Bu
     auth: {
       publishableKey: publishableKey ?? LOCAL_PUBLISHABLE_KEY,
       proxyUrl: configured.auth?.url ?? (isLocal ? `${base('default')}/auth` : undefined),
+      version: (configured.auth?.version ?? 'PRODUCTION_CUSTOM_V1').trim(),
       googleWebClientId: configured.auth?.googleWebClientId ?? '',
       googleIosClientId: configured.auth?.googleIosClientId ?? '',
     },

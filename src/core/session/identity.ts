@@ -19,7 +19,7 @@ export interface AuthIdentity {
 /** The part of the service's sessions that tells who somebody is. */
 export interface SessionReport {
   /** Null: signed out. Undefined: the service is between two states, and the last one still holds. */
-  session: { id: string } | null | undefined;
+  session?: { id: string } | null;
   user?: { id: string; publicMetadata: Readonly<Record<string, unknown>> } | null;
 }
 

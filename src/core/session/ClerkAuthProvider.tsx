@@ -1,0 +1,89 @@
+import { ClerkLoaded, ClerkProvider, useClerk } from '@clerk/expo';
+import { resourceCache } from '@clerk/expo/resource-cache';
+import { useEffect, useState, type ReactNode } from 'react';
+import { settings } from '@/platform/settings';
+import { watchAuthVersion } from './authMigration';
+import { setAuthService } from './authService';
+import { credentials } from './credentials';
+import { followSession, useAuthIdentity } from './identity';
+
+/** Longer than the service itself waits for its server before it makes do with what the phone remembers. */
+const LOAD_TIMEOUT_MS = 10_000;
+
+interface ClerkAuthProviderProps {
+  publishableKey: string;
+  /** Shown when the sign-in service hasn't loaded after a while, until it has. */
+  fallback: (retry: () => void) => ReactNode;
+  children: ReactNode;
+}
+
+/** Runs the sign-in service, and shows the app once it is known who is signed in. */
+export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkAuthProviderProps) {
+  const { initialized } = useAuthIdentity();
+  const [isLate, setIsLate] = useState(false);
+  // The service starts while it renders but listens for its own start only after the first commit. Mounted with
+  // the app's first commit, which a browser may hold back, it would miss it for good.
+  const [attempt, setAttempt] = useState(0);
+
+  useEffect(() => {
+    const start = setTimeout(setAttempt, 0, 1);
+    const patience = setTimeout(setIsLate, LOAD_TIMEOUT_MS, true);
+    return () => {
+      clearTimeout(start);
+      clearTimeout(patience);
+    };
+  }, []);
+
+  return (
+    <>
+      {attempt > 0 && (
+        <ClerkProvider
+          key={attempt}
+          publishableKey={publishableKey}
+          tokenCache={credentials}
+          __experimental_resourceCache={resourceCache}
+          // The app shows none of the service's own native views, so its credentials need no second keeper.
+          __experimental_disableNativeClientSync
+          {...connection}
+        >
+          <ClerkLoaded>
+            <SessionFollower>{children}</SessionFollower>
+          </ClerkLoaded>
+        </ClerkProvider>
+      )}
+      {isLate && !initialized && fallback(() => setAttempt((last) => last + 1))}
+    </>
+  );
+}
+
+function SessionFollower({ children }: { children: ReactNode }) {
+  const service = useClerk();
+  const { initialized } = useAuthIdentity();
+
+  useEffect(() => {
+    setAuthService(service);
+    const unfollow = service.addListener(followSession);
+    const unwatch = watchAuthVersion();
+    return () => {
+      unfollow();
+      unwatch();
+    };
+  }, [service]);
+
+  return initialized ? children : null;
+}
+
+const { proxyUrl } = settings.auth;
+
+/** How the service is reached at an address of one's own. All but the address matters in browsers only. */
+const connection = proxyUrl
+  ? {
+      proxyUrl,
+      // The service's ready-made screens, which the app doesn't use; without them it would wait for ever.
+      prefetchUI: false as const,
+      __internal_clerkJSUrl: `${proxyUrl}/npm/@clerk/clerk-js@6/dist/clerk.browser.js`,
+      // Signing out stays on the page, as on a phone.
+      routerPush: () => {},
+      routerReplace: () => {},
+    }
+  : {};

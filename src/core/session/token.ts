@@ -1,0 +1,111 @@
+import { useAuth } from '@clerk/expo';
+import { useEffect, useState } from 'react';
+import { authDiagnostics, messageOf } from './authDiagnostics';
+import { getAuthService } from './authService';
+import { acceptAuthVersionProvisionally, markAuthVersionCurrent } from './authVersion';
+
+/** Waits between the reads of a new session's token. */
+const TOKEN_RETRY_DELAYS_MS = [50, 100, 200, 400, 800];
+
+/** The token for requests and sockets; null when nobody is signed in or it can't be read. Never rejects. */
+export const getAuthTokenAsync = (): Promise<string | null> => readSessionToken({ skipCache: false });
+
+async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<string | null> {
+  const startedAt = Date.now();
+  const outcome = () => ({ skipCache, elapsedMs: Date.now() - startedAt });
+  try {
+    const session = getAuthService()?.session;
+    if (!session) {
+      authDiagnostics('session.getToken.no_session', outcome());
+      return null;
+    }
+    const token = await session.getToken({ skipCache });
+    if (skipCache) authDiagnostics('session.getToken', { ...outcome(), present: Boolean(token) });
+    return token || null;
+  } catch (error) {
+    authDiagnostics('session.getToken.error', { ...outcome(), message: messageOf(error) });
+    return null;
+  }
+}
+
+/**
+ * The session token as a value that screens reload by: read once for each user who signs in, and null in between.
+ * It expires unnoticed; whoever sends it somewhere asks `getAuthTokenAsync`.
+ */
+export function useClerkToken(): string | null {
+  const { isLoaded, isSignedIn, userId, getToken } = useAuth({ treatPendingAsSignedOut: false });
+  const owner = isLoaded && isSignedIn ? userId : null;
+  const [read, setRead] = useState<{ owner: string; token: string | null } | null>(null);
+
+  useEffect(() => {
+    if (!owner) return undefined;
+    let isCurrent = true;
+    const startedAt = Date.now();
+    getToken()
+      .catch((error: unknown) => {
+        const elapsedMs = Date.now() - startedAt;
+        const message = messageOf(error);
+        authDiagnostics('useAuth.getToken.error', { elapsedMs, isLoaded, isSignedIn, userId, message });
+        return null;
+      })
+      .then((token) => {
+        if (isCurrent) setRead({ owner, token });
+      });
+    return () => {
+      isCurrent = false;
+    };
+  }, [owner, getToken, isLoaded, isSignedIn, userId]);
+
+  return read && read.owner === owner ? read.token : null;
+}
+
+/** Ends a sign-in or sign-up: fulfils once requests can carry the new session's token. */
+export const finalizeAndAwaitToken = ({
+  finalize,
+}: {
+  finalize: () => Promise<{ error?: unknown }>;
+}): Promise<void> =>
+  completeSession(async () => {
+    const { error } = await finalize();
+    if (error) throw finalizeFailure(error);
+  });
+
+/** Keeps the code by which a lost connection is known. */
+function finalizeFailure(error: unknown): Error {
+  const { longMessage, message, code }: Record<'longMessage' | 'message' | 'code', unknown> = Object(error);
+  const text = longMessage || message || 'Authentication could not be finalized.';
+  return Object.assign(new Error(String(text), { cause: error }), { code });
+}
+
+/** The same for a session that a provider's page or account sheet has made. */
+export const activateAndAwaitToken = ({
+  sessionId,
+  setActive,
+}: {
+  sessionId: string;
+  setActive: (params: { session: string }) => Promise<void>;
+}): Promise<void> => completeSession(() => setActive({ session: sessionId }));
+
+async function completeSession(activate: () => Promise<void>): Promise<void> {
+  // Before the session exists: its first change of identity already asks whether the version is accepted.
+  const withdraw = acceptAuthVersionProvisionally();
+  try {
+    await activate();
+  } catch (error) {
+    withdraw();
+    throw error;
+  }
+  await markAuthVersionCurrent();
+  await ensureFreshClerkToken();
+}
+
+async function ensureFreshClerkToken(): Promise<string> {
+  for (const delay of [...TOKEN_RETRY_DELAYS_MS, null]) {
+    const token = await readSessionToken({ skipCache: true });
+    if (token) return token;
+    if (delay !== null) await new Promise((resolve) => setTimeout(resolve, delay));
+  }
+  throw new Error(
+    'Authenticated session was created, but the local token is not ready yet. Please try again.',
+  );
+}
