@@ -1,6 +1,5 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import { Backend } from './backend.ts';
-import '../src/platform/phone.web.ts';
 
 export { expect };
 
@@ -98,9 +97,8 @@ export const test = base.extend<Fixtures, { server: Backend }>({
         if (message.type() === 'error') errors.push(message.text());
       });
       await use(app);
-      expect(errors.filter((error) => !app.expectedErrors.some((pattern) => pattern.test(error)))).toEqual(
-        [],
-      );
+      const unexpected = errors.filter((error) => !app.expectedErrors.some((pattern) => pattern.test(error)));
+      expect(unexpected, 'console errors').toEqual([]);
     },
     { auto: true },
   ],

@@ -28,7 +28,11 @@ if (reason) {
   console.log(`Installing packages: ${reason}.`);
   // npm replaces the folder that the project's own Node lies in, so it runs on the machine's.
   const env = { ...process.env, PATH: withoutPrograms.join(delimiter) };
-  const { status, error } = spawnSync('npm', ['ci', '--loglevel=error'], { cwd: root, env, stdio: 'inherit' });
+  const { status, error } = spawnSync('npm', ['ci', '--loglevel=error'], {
+    cwd: root,
+    env,
+    stdio: 'inherit',
+  });
   const failure = error?.message ?? (status === 0 ? whatIsMissing() : 'npm says why above');
   if (failure) {
     console.error(`The packages could not be installed: ${failure}.`);
