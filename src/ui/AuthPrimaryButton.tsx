@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text } from 'react-native';
 import { Colors, inkBlackAlpha, InkBlack, Radius, Spacing, Typography } from './tokens';
+import { useTextFace } from './useTextFace';
 
 interface AuthPrimaryButtonProps {
   label: string;
@@ -16,6 +17,7 @@ export function AuthPrimaryButton({
   loading = false,
   onPress,
 }: AuthPrimaryButtonProps) {
+  const face = useTextFace();
   const isDisabled = disabled || loading;
   return (
     <Pressable
@@ -30,7 +32,7 @@ export function AuthPrimaryButton({
       {loading ? (
         <ActivityIndicator size="small" color={Colors.background} />
       ) : (
-        <Text style={[styles.label, isDisabled && styles.disabledLabel]}>{label}</Text>
+        <Text style={[styles.label, face('600'), isDisabled && styles.disabledLabel]}>{label}</Text>
       )}
     </Pressable>
   );

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { Colors, inkBlackAlpha, Spacing, Typography } from './tokens';
+import { useTextFace } from './useTextFace';
 
 interface AuthTextButtonProps {
   label: string;
@@ -8,6 +9,7 @@ interface AuthTextButtonProps {
 }
 
 export function AuthTextButton({ label, disabled = false, onPress }: AuthTextButtonProps) {
+  const face = useTextFace();
   return (
     <Pressable
       role="button"
@@ -17,7 +19,7 @@ export function AuthTextButton({ label, disabled = false, onPress }: AuthTextBut
       onPress={onPress}
       style={({ pressed }) => [styles.button, pressed && styles.pressed]}
     >
-      <Text style={[styles.label, disabled && styles.disabledLabel]}>{label}</Text>
+      <Text style={[styles.label, face('600'), disabled && styles.disabledLabel]}>{label}</Text>
     </Pressable>
   );
 }
@@ -25,6 +27,6 @@ export function AuthTextButton({ label, disabled = false, onPress }: AuthTextBut
 const styles = StyleSheet.create({
   button: { minHeight: 40, justifyContent: 'center', paddingHorizontal: Spacing.xs },
   pressed: { opacity: 0.72 },
-  label: { ...Typography.Body, fontWeight: '600', fontFamily: 'Inter_600SemiBold', color: Colors.brand },
+  label: { ...Typography.Body, color: Colors.brand },
   disabledLabel: { color: inkBlackAlpha(0.28) },
 });

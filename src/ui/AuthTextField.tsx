@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography, WarmGold } from './tokens';
+import { useTextFace } from './useTextFace';
 
 interface AuthTextFieldProps extends TextInputProps {
   label: string;
@@ -15,11 +16,12 @@ export function AuthTextField({
   onBlur,
   ...input
 }: AuthTextFieldProps) {
+  const face = useTextFace();
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={styles.field}>
       {/* Read out with the input, whose name it is. */}
-      <Text aria-hidden style={styles.label}>
+      <Text aria-hidden style={[styles.label, face('400')]}>
         {label}
       </Text>
       <TextInput
@@ -36,7 +38,7 @@ export function AuthTextField({
           setIsFocused(false);
           onBlur?.(event);
         }}
-        style={[styles.frame, isFocused && styles.focused, !editable && styles.locked, style]}
+        style={[styles.frame, face('400'), isFocused && styles.focused, !editable && styles.locked, style]}
       />
     </View>
   );
@@ -58,6 +60,8 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Colors.surfaceElevated,
     color: Colors.text,
+    // Browsers draw their own frame around the focused field.
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   focused: { borderColor: WarmGold },

@@ -1,7 +1,7 @@
 import { useId, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, RadialGradient, Stop } from 'react-native-svg';
-import { formatNumber } from '@/core/format/numbers';
+import { useFormats } from '@/core/format/useFormats';
 import { CompatSvgText } from './CompatSvgText';
 import { shouldUseNativeTextFallback } from './nativeTextFallback';
 import { InkBlack } from './tokens';
@@ -26,7 +26,7 @@ interface GradientNumberProps {
 export function GradientNumber({ value, fontSize = 24, letterSpacing = 0.3 }: GradientNumberProps) {
   const id = useId().replace(/\W/g, '');
   const [size, setSize] = useState({ width: 0, height: 0 });
-  const text = formatNumber(value);
+  const text = useFormats().formatNumber(value);
   const lineHeight = Math.round(fontSize * 13.33) / 10;
   const face = { fontFamily: FACE, fontSize, letterSpacing };
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { captionColor } from './captionColor';
-import { Typography } from './tokens';
+import { Spacing, Typography } from './tokens';
 
 interface NotFoundViewProps {
   message: string;
@@ -17,6 +17,6 @@ export function NotFoundView({ message, isDarkMode = false, testID }: NotFoundVi
 }
 
 const styles = StyleSheet.create({
-  block: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  block: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: Spacing.xxl },
   message: { textAlign: 'center' },
 });

@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Colors, inkBlackAlpha, pageHorizontalPadding } from './tokens';
+import { inkBlackAlpha, pageHorizontalPadding } from './tokens';
 import { UnreadBadge } from './UnreadBadge';
+import { wordmarkTitle } from './wordmarkTitle';
 
 export interface PageHeaderSegment {
   key: string;
@@ -35,7 +36,7 @@ export function PageHeaderTabs({
 function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<PageHeaderSegment, 'key'>) {
   const content = (
     <>
-      <Text numberOfLines={1} style={isActive ? styles.active : styles.inactive}>
+      <Text numberOfLines={1} style={isActive ? wordmarkTitle : styles.inactive}>
         {label}
       </Text>
       {isActive ? null : <UnreadBadge count={unreadCount} height={16} style={styles.badge} />}
@@ -59,14 +60,6 @@ function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<Pag
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
   segment: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
-  active: {
-    color: Colors.text,
-    fontFamily: 'Inter_900Black_Italic',
-    fontSize: 24,
-    fontWeight: '900',
-    fontStyle: 'italic',
-    lineHeight: 34,
-  },
   inactive: {
     color: inkBlackAlpha(0.3),
     fontFamily: 'Inter_400Regular',

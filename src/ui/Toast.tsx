@@ -1,7 +1,8 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useCallback, useEffect, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import Animated, { runOnJS, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
 import { Colors, Spacing, Typography } from './tokens';
 
 const SHOW_MS = 2500;
@@ -34,7 +35,7 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     const timer = setTimeout(() => {
       shown.set(
         withTiming(0, { duration: FADE_MS }, (finished) => {
-          if (finished) runOnJS(end)();
+          if (finished) scheduleOnRN(end);
         }),
       );
     }, duration);
@@ -67,6 +68,15 @@ interface RaisedToast {
 
 /** Words for the page that takes the place of the one that raised them. */
 let handedOver: string | null = null;
+/** A page that shows no toasts must not leave them to a later one. */
+const HANDOVER_MS = 3000;
+
+function handOver(message: string): void {
+  handedOver = message;
+  setTimeout(() => {
+    if (handedOver === message) handedOver = null;
+  }, HANDOVER_MS);
+}
 
 export interface ToastHandle {
   showToast(message: string, options?: { onNextScreen?: boolean }): void;
@@ -74,35 +84,23 @@ export interface ToastHandle {
   toast: ReactNode;
 }
 
-export function useToast({
-  duration,
-  position,
-}: Pick<ToastProps, 'duration' | 'position'> = {}): ToastHandle {
-  const [raised, setRaised] = useState<RaisedToast | null>(null);
-
-  const raise = (message: string) => setRaised((last) => ({ key: (last?.key ?? 0) + 1, message }));
+export function useToast(look: Pick<ToastProps, 'duration' | 'position'> = {}): ToastHandle {
+  const [raised, setRaised] = useState<RaisedToast | null>(() =>
+    handedOver === null ? null : { key: 0, message: handedOver },
+  );
+  // A new function would start the toast anew.
+  const hide = useCallback(() => setRaised(null), []);
 
   useEffect(() => {
-    if (handedOver === null) return;
-    const message = handedOver;
     handedOver = null;
-    setRaised({ key: 1, message });
   }, []);
 
   return {
     showToast(message, { onNextScreen = false } = {}) {
-      if (onNextScreen) handedOver = message;
-      else raise(message);
+      if (onNextScreen) handOver(message);
+      else setRaised((last) => ({ key: (last?.key ?? 0) + 1, message }));
     },
-    toast: raised ? (
-      <Toast
-        key={raised.key}
-        message={raised.message}
-        duration={duration}
-        position={position}
-        onHide={() => setRaised(null)}
-      />
-    ) : null,
+    toast: raised ? <Toast key={raised.key} message={raised.message} onHide={hide} {...look} /> : null,
   };
 }
 

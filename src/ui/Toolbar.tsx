@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
-import { fontFamilyForLatin, InkBlack } from './tokens';
+import { StyleSheet, Text, View } from 'react-native';
+import { BackButton } from './BackButton';
+import { InkBlack } from './tokens';
+import { useTextFace } from './useTextFace';
 
 interface ToolbarProps {
   title?: string;
@@ -13,14 +14,9 @@ interface ToolbarProps {
   testID?: string;
 }
 
-export function Toolbar({
-  title,
-  center,
-  onBack,
-  right,
-  isDarkMode = false,
-  testID = 'toolbar',
-}: ToolbarProps) {
+export function Toolbar(props: ToolbarProps) {
+  const { title, center, onBack, right, isDarkMode = false, testID = 'toolbar' } = props;
+  const face = useTextFace();
   const color = isDarkMode ? '#FFFFFF' : InkBlack;
   const text = title?.trim();
   return (
@@ -28,28 +24,17 @@ export function Toolbar({
       <View style={styles.center}>
         {center ??
           (text ? (
-            <Text numberOfLines={1} allowFontScaling={false} style={[styles.title, { color }]}>
+            <Text
+              accessibilityRole="header"
+              numberOfLines={1}
+              allowFontScaling={false}
+              style={[styles.title, face('500'), { color }]}
+            >
               {text}
             </Text>
           ) : null)}
       </View>
-      <Pressable
-        accessibilityRole="button"
-        accessibilityLabel="Go back"
-        testID="toolbar-back"
-        hitSlop={12}
-        onPress={onBack}
-      >
-        <Svg width={24} height={24} viewBox="0 0 24 24" fill="none">
-          <Path
-            d="M20 12H4.5M11 5l-7 7 7 7"
-            stroke={color}
-            strokeWidth={2}
-            strokeLinecap="round"
-            strokeLinejoin="round"
-          />
-        </Svg>
-      </Pressable>
+      <BackButton color={color} onPress={onBack} testID="toolbar-back" />
       <View style={styles.right}>{right}</View>
     </View>
   );
@@ -74,6 +59,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     pointerEvents: 'none',
   },
-  title: { fontSize: 16, lineHeight: 20, fontWeight: '500', fontFamily: fontFamilyForLatin('500') },
+  title: { fontSize: 16, lineHeight: 20 },
   right: { minWidth: 24, minHeight: 24, alignItems: 'flex-end', justifyContent: 'center' },
 });

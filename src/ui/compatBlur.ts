@@ -13,8 +13,8 @@ const FILLS = {
 
 /** What stands in for a blur with this tint. */
 export function fallbackFill(tint: string | undefined): string {
-  if (tint === 'dark' || /^system\w+MaterialDark$/.test(tint ?? '')) return FILLS.dark;
-  if (tint === 'light' || tint === 'extraLight' || /^system\w+MaterialLight$/.test(tint ?? ''))
+  if (tint === 'dark' || /^system\w*MaterialDark$/.test(tint ?? '')) return FILLS.dark;
+  if (tint === 'light' || tint === 'extraLight' || /^system\w*MaterialLight$/.test(tint ?? ''))
     return FILLS.light;
   return FILLS.other;
 }

@@ -18,6 +18,7 @@ test.each([
   ['Chinese by its first letters', getFontFamily('ZH_tw'), 'NotoSansSC'],
   ['Japanese caption', createTextStyle('Caption', 'ja').fontFamily, 'NotoSansJP_400Regular'],
   ['material tint', fallbackFill('systemChromeMaterialDark'), 'rgba(16, 16, 18, 0.42)'],
+  ['plain material tint', fallbackFill('systemMaterialLight'), 'rgba(250, 250, 250, 0.82)'],
   ['unknown tint', fallbackFill('sepia'), 'rgba(240, 240, 240, 0.72)'],
 ])('%s', (_, actual, expected) => {
   expect(actual).toEqual(expected);

@@ -1,6 +1,7 @@
 /** The line icons by the names that the app gives them. One import each: the whole set would weigh on the bundle. */
 export { default as ChevronRightIcon } from 'lucide-react-native/icons/chevron-right';
 export { default as CopyIcon } from 'lucide-react-native/icons/copy';
+export { default as InfoIcon } from 'lucide-react-native/icons/info';
 export { default as MailIcon } from 'lucide-react-native/icons/mail';
 export { default as PlusIcon } from 'lucide-react-native/icons/plus';
 

@@ -1,0 +1,48 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { useToast } from './Toast';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 360, height: 780 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+function Page() {
+  const { showToast, toast } = useToast();
+  return (
+    <SafeAreaProvider initialMetrics={metrics}>
+      <Text onPress={() => showToast('Saved')}>save</Text>
+      <Text onPress={() => showToast('Published', { onNextScreen: true })}>publish</Text>
+      {toast}
+    </SafeAreaProvider>
+  );
+}
+
+const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+
+beforeEach(() => jest.useFakeTimers());
+
+test('shows words for a while, and starts anew when they are raised again', async () => {
+  await render(<Page />);
+  await fireEvent.press(screen.getByText('save'));
+  await pass(2000);
+  await fireEvent.press(screen.getByText('save'));
+  await pass(2000);
+  expect(screen.getByText('Saved')).toBeOnTheScreen();
+  await pass(1000);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('hands words to the page that comes next, not to a later one', async () => {
+  const { rerender } = await render(<Page key="first" />);
+  await fireEvent.press(screen.getByText('publish'));
+  expect(screen.queryByText('Published')).toBeNull();
+  await rerender(<Page key="next" />);
+  expect(screen.getByText('Published')).toBeOnTheScreen();
+
+  await fireEvent.press(screen.getByText('publish'));
+  await pass(10_000);
+  await rerender(<Page key="later" />);
+  expect(screen.queryByText('Published')).toBeNull();
+});
