@@ -29,6 +29,8 @@ class App {
     };
     const { response: attempt } = await call('sign_ins', { identifier: `${person}@example.test` });
     await call(`sign_ins/${attempt.id}/attempt_first_factor`, { strategy: 'email_code', code: '424242' });
+    // The app signs everybody out once whose session was made before its present auth version.
+    await this.#page.addInitScript(() => localStorage.setItem('AUTH_VERSION', 'PRODUCTION_CUSTOM_V1'));
   }
 
   /** For journeys in which something fails on purpose. */
