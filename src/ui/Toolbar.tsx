@@ -59,6 +59,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     pointerEvents: 'none',
   },
-  title: { fontSize: 16, lineHeight: 20 },
+  title: { fontSize: 16, lineHeight: 24 },
   right: { minWidth: 24, minHeight: 24, alignItems: 'flex-end', justifyContent: 'center' },
 });
