@@ -57,6 +57,9 @@ const japanese: Faces = {
   NotoSansJP_700Bold,
 };
 
+/** Balances are set in this one in every language. It is heavy, so nothing waits for it. */
+const numbers: Faces = { NotoSansSC_900Black };
+
 /** Every face of the app by the name that styles use. */
 export const fontAssetMap: Faces = { ...latin, ...chinese, ...japanese };
 
@@ -74,7 +77,10 @@ export function useKestovaFonts(language: Language): [loaded: boolean, error: un
 
   useEffect(() => {
     loadAsync({ ...latin, ...facesOf(language) }).then(
-      () => setState({ loaded: true, error: null }),
+      () => {
+        setState({ loaded: true, error: null });
+        loadAsync(numbers).catch(() => undefined);
+      },
       (error: unknown) => setState((held) => (held.loaded ? held : { loaded: false, error })),
     );
   }, [language]);

@@ -43,7 +43,7 @@ export function OverflowMenu({ visible, items, onDismiss, testID = 'overflow-men
                 }}
                 style={({ pressed }) => [styles.row, pressed && styles.rowPressed]}
               >
-                {icon}
+                {icon ? <View style={styles.icon}>{icon}</View> : null}
                 <Text style={[styles.label, destructive && styles.destructive]}>{label}</Text>
               </Pressable>
             ))}
@@ -75,7 +75,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: Spacing.sm,
     paddingHorizontal: Spacing.md,
+    paddingVertical: 6,
   },
+  icon: { flexShrink: 0 },
   rowPressed: { backgroundColor: 'rgba(0, 0, 0, 0.05)' },
   label: { ...Typography.Body, flexShrink: 1, color: InkBlack },
   destructive: { color: Colors.error },

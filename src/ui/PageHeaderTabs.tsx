@@ -46,7 +46,7 @@ function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<Pag
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityState={{ selected: isActive }}
+      aria-selected={isActive}
       hitSlop={8}
       onPress={onPress}
       testID={testID}
