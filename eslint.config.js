@@ -142,7 +142,16 @@ export default defineConfig([
   {
     files: ['src/**/*.{ts,tsx}'],
     ignores: ['src/platform/**', 'src/**/*.test.{ts,tsx}'],
-    rules: restrictedImports,
+    rules: {
+      ...restrictedImports,
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'JSXAttribute[name.name="accessibilityState"]',
+          message: 'Browsers never see it. Both worlds know aria-selected, aria-disabled and the like.',
+        },
+      ],
+    },
   },
   {
     files: ['**/*.{js,mjs}'],

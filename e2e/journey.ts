@@ -15,9 +15,10 @@ class App {
     this.#page = page;
   }
 
-  /** Opens a path of the app as a cold start. */
+  /** Opens a path of the app as a cold start and returns when the first screen stands. */
   async open(path = '/'): Promise<void> {
     await this.#page.goto(path);
+    await this.#page.waitForFunction(() => window.phone?.splash?.visible === false);
   }
 
   /** Gives this browser a session, without going through the screens. To be called before the app is opened. */

@@ -10,6 +10,7 @@ export default defineConfig({
   reporter: 'list',
   expect: { timeout: 10_000 },
   use: {
+    actionTimeout: 10_000,
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,

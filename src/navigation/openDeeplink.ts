@@ -1,7 +1,6 @@
 import { urlOpener } from '@/platform/urlOpener';
-import { resolveDeepLinkTarget } from './paths';
+import { normalizeAppPath, resolveDeepLinkTarget } from './paths';
 import { APP_ROUTES } from './routes';
-import { normalizeAppPath } from './paths';
 
 /** The operations of the navigation stack that links and screens need. */
 export interface AppRouter {
@@ -17,7 +16,6 @@ export interface AppRouter {
 const REFUSED_SCHEMES = /^(javascript|vbscript|data|blob|file|content|intent|about):/i;
 
 /** Browsers and systems ignore blanks and control characters inside a scheme, so they don't hide one here. */
-// eslint-disable-next-line no-control-regex
 const withoutHiddenCharacters = (url: string) => url.replace(/[\u0000-\u0020\u007f]/g, '');
 
 export function openDeeplink(

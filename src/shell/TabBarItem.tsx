@@ -20,7 +20,7 @@ export function TabBarItem(props: TabBarItemProps) {
   return (
     <Pressable
       accessibilityRole={item.navigationMode === 'tab' ? 'tab' : 'button'}
-      accessibilityState={{ selected: isActive }}
+      aria-selected={isActive}
       accessibilityLabel={accessibilityLabel}
       testID={item.testID}
       onPress={onPress}
