@@ -21,24 +21,26 @@ interface ClerkAuthProviderProps {
 export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkAuthProviderProps) {
   const { initialized } = useAuthIdentity();
   const [isLate, setIsLate] = useState(false);
-  // The service starts while it renders but listens for its own start only after the first commit. Mounted with
-  // the app's first commit, which a browser may hold back, it would miss it for good.
-  const [attempt, setAttempt] = useState(0);
+  const [isRunning, setIsRunning] = useState(false);
+
+  // The service starts while it renders, but listens for its own start only after that render was committed. Mounted
+  // with the app's first commit, which a browser may hold back, it would miss it for good. And one that failed has to
+  // be gone before another can take its place.
+  useEffect(() => {
+    if (isRunning) return undefined;
+    const start = setTimeout(setIsRunning, 0, true);
+    return () => clearTimeout(start);
+  }, [isRunning]);
 
   useEffect(() => {
-    const start = setTimeout(setAttempt, 0, 1);
     const patience = setTimeout(setIsLate, LOAD_TIMEOUT_MS, true);
-    return () => {
-      clearTimeout(start);
-      clearTimeout(patience);
-    };
+    return () => clearTimeout(patience);
   }, []);
 
   return (
     <>
-      {attempt > 0 && (
+      {isRunning && (
         <ClerkProvider
-          key={attempt}
           publishableKey={publishableKey}
           tokenCache={credentials}
           __experimental_resourceCache={resourceCache}
@@ -51,7 +53,7 @@ export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkA
           </ClerkLoaded>
         </ClerkProvider>
       )}
-      {isLate && !initialized && fallback(() => setAttempt((last) => last + 1))}
+      {isLate && !initialized && fallback(() => setIsRunning(false))}
     </>
   );
 }
