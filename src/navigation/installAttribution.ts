@@ -11,10 +11,10 @@ import { readAttributionPayload, type AttributionSource } from './installAttribu
 import { saveAttribution } from './installAttributionStorage';
 import { buildPendingDeepLinkEnvelopePath, openPendingDeepLink } from './pendingDeepLink';
 
-/**
- * The app's one client of the install-attribution service. Everything works without it: until the service has
- * started, which takes two build settings, each function here does nothing, and its failures are never shown.
- */
+// The app's one client of the install-attribution service. Everything works without it: until the service has
+// started, which takes two build settings, each function here does nothing, and its failures are never shown.
+
+/** Learns where the install or the opening came from. */
 interface AttributionAnalytics {
   setUserProperties(properties: AnalyticsParams): void;
   track(event: string, params: AnalyticsParams): void;

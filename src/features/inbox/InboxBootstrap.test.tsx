@@ -12,15 +12,16 @@ jest.mock('./messageChime', () => ({ playMessageEntryAlert: jest.fn() }));
 it('chimes when likes and saves rise, but not over what the next user finds', async () => {
   const { rerender } = await render(<InboxBootstrap />);
   const chimesAfter = async (likesSaves: number) => {
-    await act(async () => {
+    await act(async () =>
       setInboxUnreadSummary({
         total: likesSaves,
         unreadHomeMessageCount: 0,
         messageInboxUnreadSummary: { likesSaves, newFollowers: 0, commentsMentions: 0, system: 0 },
         conversationEntryUnreadSummary: null,
-      });
-      await new Promise((resolve) => setTimeout(resolve));
-    });
+      }),
+    );
+    // It waits until the phone is idle.
+    await new Promise((resolve) => setTimeout(resolve, 5));
     return jest.mocked(playMessageEntryAlert).mock.calls.length;
   };
   expect([await chimesAfter(3), await chimesAfter(2), await chimesAfter(5)]).toEqual([1, 1, 2]);
