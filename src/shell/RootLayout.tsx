@@ -12,6 +12,7 @@ import { updates } from '@/platform/updates';
 import { ProfileOverlayProvider } from '@/ui/ProfileOverlay';
 import { AuthUnavailableView } from './AuthUnavailableView';
 import { useKestovaFonts } from './fonts';
+import { IncomingLinks } from './IncomingLinks';
 import { RootNavigationBootstrap } from './RootNavigationBootstrap';
 import { RootStack } from './RootStack';
 import { StartupServices } from './StartupServices';
@@ -37,6 +38,7 @@ export function RootLayout() {
         >
           <QueryClientProvider client={queryClient}>
             <ProfileOverlayProvider>
+              <IncomingLinks />
               <RootNavigationBootstrap />
               <StartupServices />
               <StatusBar barStyle="dark-content" />

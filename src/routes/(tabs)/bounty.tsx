@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ComingTabScreen as default } from '@/shell/ComingScreen';

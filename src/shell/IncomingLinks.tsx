@@ -1,0 +1,23 @@
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { redirectSystemPath } from '@/navigation/incomingLinks';
+import { connectLinks } from '@/platform/links';
+
+/** Takes links where the system doesn't hand them to the router itself, and opens them just as a phone does. */
+export function IncomingLinks() {
+  const router = useRouter();
+
+  useEffect(
+    () =>
+      connectLinks({
+        rewrite: redirectSystemPath,
+        open(path) {
+          if (router.canDismiss()) router.dismissAll();
+          router.navigate(path);
+        },
+      }),
+    [router],
+  );
+
+  return null;
+}
