@@ -28,11 +28,12 @@ const STORAGE_KEY = 'kestova-debug-settings-v1';
 export const normalizeDebugApiBaseUrl = (url?: string | null): string =>
   url?.trim().replace(/\/+$/, '') || settings.api.default;
 
-/** Encrypted addresses only, except in development. */
+/** Encrypted addresses only, except in development and in builds for the local backend, whose own is a plain one. */
 export function isValidApiBaseUrl(url?: string | null): boolean {
   try {
     const { protocol, hostname } = new URL(normalizeDebugApiBaseUrl(url));
-    return hostname !== '' && (protocol === 'https:' || (__DEV__ && protocol === 'http:'));
+    const isPlainAllowed = __DEV__ || settings.isLocal;
+    return hostname !== '' && (protocol === 'https:' || (isPlainAllowed && protocol === 'http:'));
   } catch {
     return false;
   }

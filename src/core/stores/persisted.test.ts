@@ -1,0 +1,117 @@
+import { storage } from '@/platform/storage';
+import { persistFields } from './persisted';
+
+/** Storage that answers when the test says so, and fails when told. */
+const mockStored = new Map<string, string>();
+const mockWaiting: (() => void)[] = [];
+let mockIsBroken = false;
+const mockTurn = <T>(act: () => T) =>
+  new Promise<T>((resolve, reject) => {
+    const isBroken = mockIsBroken;
+    mockWaiting.push(() => (isBroken ? reject(new Error('disk full')) : resolve(act())));
+  });
+jest.mock('@/platform/storage', () => ({
+  storage: {
+    multiGet: jest.fn((keys: string[]) => {
+      // As storage is when the read begins, however late the answer comes.
+      const found = Object.fromEntries(keys.map((key) => [key, mockStored.get(key) ?? null]));
+      return mockTurn(() => found);
+    }),
+    setItem: jest.fn((key: string, text: string) => mockTurn(() => mockStored.set(key, text))),
+    removeItem: jest.fn((key: string) => mockTurn(() => mockStored.delete(key))),
+    multiRemove: jest.fn((keys: string[]) => mockTurn(() => keys.map((key) => mockStored.delete(key)))),
+  },
+}));
+
+const tick = () => new Promise((resolve) => setTimeout(resolve));
+async function answerAll() {
+  for (await tick(); mockWaiting.length > 0; await tick()) mockWaiting.shift()?.();
+}
+
+function setUp() {
+  mockStored.clear();
+  mockStored.set('key:name', 'stored name').set('key:step', 'stored step');
+  mockIsBroken = false;
+  jest.clearAllMocks();
+  const fields = persistFields({ name: 'key:name', step: 'key:step' });
+  const memory: { name?: string | null; step?: string | null } = {};
+  const hydrate = () =>
+    fields.hydrate((textOf) => {
+      const [name, step] = [textOf('name'), textOf('step')];
+      if (name === 'nonsense') throw new SyntaxError(name);
+      Object.assign(memory, { name, step });
+    }, 'not read');
+  return { fields, memory, hydrate };
+}
+type Fields = ReturnType<typeof setUp>['fields'];
+
+it.each<[what: string, meanwhile: (fields: Fields) => void, name: string | null, step: string | null]>([
+  ['nothing', () => {}, 'stored name', 'stored step'],
+  ['one field is set', ({ write }) => void write('name', 'typed'), 'typed', 'stored step'],
+  ['one field is removed', ({ write }) => void write('name', null), null, 'stored step'],
+  ['all is cleared', ({ clear }) => void clear(), null, null],
+  [
+    'all is cleared and one field set anew',
+    ({ clear, write }) => void [clear(), write('step', 'new')],
+    null,
+    'new',
+  ],
+])('while storage is read: %s', async (_, meanwhile, name, step) => {
+  const { fields, memory, hydrate } = setUp();
+  void hydrate();
+  await tick();
+  meanwhile(fields);
+  await answerAll();
+  expect(memory).toEqual({ name, step });
+
+  // What is stored now is what stands in memory.
+  await Promise.all([hydrate(), answerAll()]);
+  expect(memory).toEqual({ name, step });
+});
+
+it('reads once for all who ask, and after what was asked before', async () => {
+  const { fields, memory, hydrate } = setUp();
+  void fields.clear();
+  void Promise.all([hydrate(), hydrate()]);
+  await answerAll();
+  expect(storage.multiGet).toHaveBeenCalledTimes(1);
+  expect(memory).toEqual({ name: null, step: null });
+});
+
+it('lets the last of several writes stand', async () => {
+  const { fields } = setUp();
+  for (const text of ['a', 'ab', 'abc']) void fields.write('name', text);
+  await answerAll();
+  expect(mockStored.get('key:name')).toBe('abc');
+});
+
+it('keeps to the memory when storage fails', async () => {
+  const { fields, memory, hydrate } = setUp();
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  mockIsBroken = true;
+  void fields.write('name', 'typed', 'not written');
+  void fields.write('step', 'typed too');
+  await answerAll();
+  expect(warn.mock.calls).toEqual([['not written', new Error('disk full')]]);
+
+  void hydrate();
+  await answerAll();
+  expect(memory).toEqual({ name: 'typed', step: 'typed too' });
+  mockIsBroken = false;
+  void hydrate();
+  await answerAll();
+  expect(memory).toEqual({ name: 'typed', step: 'typed too' });
+});
+
+it('falls back to what this run has written when the stored text makes no sense', async () => {
+  const { fields, memory, hydrate } = setUp();
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  mockStored.set('key:name', 'nonsense');
+  void hydrate();
+  await tick();
+  void fields.write('step', 'typed');
+  await answerAll();
+  expect(memory).toEqual({ name: null, step: 'typed' });
+  expect(warn).toHaveBeenCalledWith('not read', new SyntaxError('nonsense'));
+  expect(mockStored.get('key:name')).toBe('nonsense');
+});
