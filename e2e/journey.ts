@@ -1,10 +1,8 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import { Backend } from './backend.ts';
+import { signIn, type KnownPerson } from './signIn.ts';
 
 export { expect };
-
-/** People the backend knows; each has the address `<name>@example.test`. */
-type KnownPerson = 'ada' | 'ben' | 'cleo';
 
 class App {
   /** Console errors fail a journey, except those that it provokes. */
@@ -22,17 +20,7 @@ class App {
   }
 
   /** Gives this browser a session, without going through the screens. To be called before the app is opened. */
-  async signIn(person: KnownPerson): Promise<void> {
-    const call = async (path: string, form: Record<string, string>) => {
-      const response = await this.#page.request.post(`/auth/v1/client/${path}`, { form });
-      expect(response.ok(), await response.text()).toBe(true);
-      return response.json();
-    };
-    const { response: attempt } = await call('sign_ins', { identifier: `${person}@example.test` });
-    await call(`sign_ins/${attempt.id}/attempt_first_factor`, { strategy: 'email_code', code: '424242' });
-    // The app signs everybody out once whose session was made before its present auth version.
-    await this.#page.addInitScript(() => localStorage.setItem('AUTH_VERSION', 'PRODUCTION_CUSTOM_V1'));
-  }
+  signIn = (person: KnownPerson): Promise<void> => signIn(this.#page, person);
 
   /** For journeys in which something fails on purpose. */
   expectErrors(...patterns: RegExp[]): void {
