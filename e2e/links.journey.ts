@@ -1,13 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey.ts';
-
-const signInByCode = async (page: Page, address: string) => {
-  await page.getByRole('button', { name: 'Email' }).click();
-  await page.getByRole('textbox', { name: 'Email' }).fill(address);
-  await page.getByRole('button', { name: 'Sign up or log in' }).click();
-  await page.getByLabel('Verification code').fill('424242');
-  await page.getByRole('button', { name: 'Verify and continue' }).click();
-};
+import { signInByCode } from './signInByCode.ts';
 
 const pathOf = (page: Page) => new URL(page.url()).pathname;
 const back = (page: Page) => page.getByTestId('toolbar-back').filter({ visible: true }).last().click();
