@@ -1,0 +1,64 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { deleteMyAccount } from '@/core/api/account';
+import { failureText } from '@/core/api/errors';
+import { useCommand, useLane } from '@/core/commands/commands';
+import { useSignOut } from '@/core/session/signOut';
+import { useTranslation } from '@/i18n/i18n';
+import { APP_ROUTES } from '@/navigation/routes';
+import { resetSocialAuthSessionInFlight } from '../socialAuth';
+
+type AccountAction = 'signOut' | 'deleteAccount';
+type AccountStatus = 'idle' | 'signingOut' | 'deletingAccount';
+
+/** Signing out and deleting the account: each asks first, and at most one of them runs. */
+export function useAccountActions(showToast: (message: string) => void) {
+  const router = useRouter();
+  const { t } = useTranslation('me');
+  const signOutOfSession = useSignOut();
+  const [dialog, setDialog] = useState<AccountAction | null>(null);
+  const lane = useLane();
+
+  const leave = () => {
+    resetSocialAuthSessionInFlight();
+    setDialog(null);
+    router.replace(APP_ROUTES.auth);
+  };
+  const stay = (reason: string) => {
+    setDialog(null);
+    showToast(reason);
+  };
+
+  const signOut = useCommand(
+    async () => {
+      try {
+        await signOutOfSession();
+      } catch {
+        return stay(t('settings.signOutError'));
+      }
+      leave();
+    },
+    { lane },
+  );
+
+  const deleteAccount = useCommand(
+    async () => {
+      try {
+        await deleteMyAccount();
+      } catch (error) {
+        return stay(failureText(error, t('settings.deleteAccountError')));
+      }
+      await signOutOfSession({ accountDeleted: true }).catch(() => undefined);
+      leave();
+    },
+    { lane },
+  );
+
+  const status: AccountStatus =
+    signOut.running.size > 0 ? 'signingOut' : deleteAccount.running.size > 0 ? 'deletingAccount' : 'idle';
+  const change = (next: AccountAction | null) => {
+    if (status === 'idle') setDialog(next);
+  };
+
+  return { status, dialog, ask: change, closeDialog: () => change(null), signOut, deleteAccount };
+}
