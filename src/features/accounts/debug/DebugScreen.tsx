@@ -1,0 +1,152 @@
+import Constants from 'expo-constants';
+import { useRouter } from 'expo-router';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { DEFAULT_API_BASE } from '@/core/api/services';
+import { useTranslation } from '@/i18n/i18n';
+import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { appInfo } from '@/platform/appInfo';
+import { copyText } from '@/platform/clipboard';
+import { updates } from '@/platform/updates';
+import { AuthTextField } from '@/ui/AuthTextField';
+import { useToast } from '@/ui/Toast';
+import { Toolbar } from '@/ui/Toolbar';
+import { Colors, inkBlackAlpha, pageHorizontalPadding, Spacing, Typography } from '@/ui/tokens';
+import { useKeyboardAvoidance } from '@/ui/useKeyboardAvoidance';
+import { useTextFace } from '@/ui/useTextFace';
+import { SettingsCard } from '../settings/SettingsCard';
+import { DebugHotfixUpdateView } from './DebugHotfixUpdateView';
+import { DebugToggle } from './DebugToggle';
+import { useDebugSettings } from './useDebugSettings';
+
+/** Room at the end of the page for the confirm bar, which lies over it. */
+const CONFIRM_BAR_SPACE = 88;
+
+export function DebugScreen() {
+  const router = useRouter();
+  const insets = useSafeAreaInsets();
+  const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
+  const face = useTextFace();
+  const { t } = useTranslation('me');
+  const { showToast, toast } = useToast();
+  const debug = useDebugSettings(showToast);
+
+  const bottomSpace = Math.max(insets.bottom, Spacing.xl);
+  const { channel, runtimeVersion } = updates.running;
+  const updateId = updates.running.updateId?.trim();
+  const textOf = (value: string | number | null | undefined) =>
+    String(value ?? '').trim() || t('settings.debug.unknown');
+
+  const copyUpdateId = async (id: string) => {
+    await copyText(id);
+    showToast(t('settings.debug.updateIdCopied'));
+  };
+
+  return (
+    <View style={[styles.page, { paddingTop: insets.top }]}>
+      <Toolbar title={t('settings.debug.title')} onBack={() => goBackOrReplace(router)} />
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[
+          styles.content,
+          { paddingBottom: CONFIRM_BAR_SPACE + (keyboard.visible ? keyboard.offset : bottomSpace) },
+        ]}
+      >
+        <SettingsCard
+          rows={[
+            {
+              title: t('settings.debug.buildVersionCode'),
+              msg: textOf(appInfo.build ?? Constants.expoConfig?.android?.versionCode),
+            },
+            { title: t('settings.debug.updatesChannel'), msg: textOf(channel) },
+            { title: t('settings.debug.updatesRuntimeVersion'), msg: textOf(runtimeVersion) },
+            {
+              title: t('settings.debug.updatesUpdateId'),
+              msg: textOf(updateId),
+              onCopy: updateId ? () => void copyUpdateId(updateId).catch(() => undefined) : undefined,
+              copyAccessibilityLabel: t('settings.debug.copyUpdatesUpdateId'),
+            },
+          ]}
+        />
+        <DebugHotfixUpdateView
+          disabled={debug.isRestarting}
+          onBusyChange={debug.setIsHotfixBusy}
+          onToast={showToast}
+        />
+        <View style={styles.card}>
+          <AuthTextField
+            label={t('settings.debug.apiAddress')}
+            value={debug.apiBaseUrl}
+            onChangeText={debug.setApiBaseUrl}
+            onSubmitEditing={() => void debug.confirm()}
+            editable={!debug.isLocked}
+            placeholder={DEFAULT_API_BASE}
+            keyboardType="url"
+            autoCapitalize="none"
+            returnKeyType="done"
+          />
+        </View>
+        <View style={[styles.card, styles.switch]}>
+          <Text style={[styles.text, face('400')]}>{t('settings.debug.toggleLabel')}</Text>
+          <DebugToggle
+            value={debug.isEnabled}
+            onValueChange={debug.setEnabled}
+            disabled={debug.isLocked}
+            accessibilityLabel={t('settings.debug.toggleLabel')}
+          />
+        </View>
+      </ScrollView>
+      <View
+        style={[
+          styles.confirmBar,
+          { bottom: keyboard.offset, paddingBottom: keyboard.visible ? Spacing.md : bottomSpace },
+        ]}
+      >
+        <Pressable
+          role="button"
+          aria-disabled={debug.isLocked}
+          disabled={debug.isLocked}
+          onPress={() => void debug.confirm()}
+          style={({ pressed }) => [
+            styles.confirm,
+            pressed && styles.pressed,
+            debug.isLocked && styles.disabled,
+          ]}
+        >
+          <Text style={[styles.confirmLabel, face('600')]}>
+            {t(debug.isRestarting ? 'settings.debug.restarting' : 'settings.debug.confirm')}
+          </Text>
+        </Pressable>
+      </View>
+      {toast}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.background },
+  content: { gap: 12, paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.md },
+  card: { padding: Spacing.lg, borderRadius: 8, backgroundColor: Colors.cardBackground },
+  text: { ...Typography.Body, color: Colors.text },
+  switch: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  confirmBar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    paddingTop: Spacing.md,
+    paddingHorizontal: pageHorizontalPadding,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: inkBlackAlpha(0.08),
+    backgroundColor: Colors.background,
+  },
+  confirm: {
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: Colors.text,
+  },
+  confirmLabel: { ...Typography.Title, color: '#FFFFFF' },
+  pressed: { opacity: 0.82 },
+  disabled: { opacity: 0.55 },
+});
