@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     ...Typography.Body,
     // A line height of its own would push the text of a one-line input off its middle on Android.
     lineHeight: undefined,
-    fontSize: 16,
+    fontSize: 15,
     minHeight: 48,
     paddingHorizontal: Spacing.lg,
     paddingVertical: Spacing.md,

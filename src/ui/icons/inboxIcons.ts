@@ -1,5 +1,5 @@
 import { fills, oval, smile, svg } from './markup';
-import { BUBBLE, HEART } from './engagementIcons';
+import { BUBBLE, HEART } from './shapes';
 import { getWorldIconSvg } from './tabIcons';
 
 /** Shortcuts of the inbox, one colour each. */
