@@ -4,12 +4,14 @@ import { buildPrivacyPolicyUrl, buildTermsOfUseUrl } from '@/core/api/services';
 import { useTranslation } from '@/i18n/i18n';
 import { buildWebViewPath } from '@/navigation/paths';
 import { inkBlackAlpha, Typography } from '@/ui/tokens';
+import { useTextFace } from '@/ui/useTextFace';
 
 /** What everybody agrees to who signs in, with the pages to read it on. */
 export function AgreementText() {
   const { t } = useTranslation('me');
+  const face = useTextFace();
   return (
-    <Text style={styles.text}>
+    <Text style={[styles.text, face('400')]}>
       {t('authAgreement.prefix')}
       <PageLink label={t('settings.termsOfUse')} url={buildTermsOfUseUrl()} />
       {t('authAgreement.between')}

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { FrostedCapsule } from '@/ui/FrostedCapsule';
 import { Colors, inkBlackAlpha, Spacing, Typography } from '@/ui/tokens';
+import { useTextFace } from '@/ui/useTextFace';
 
 interface AuthEntryButtonProps {
   label: string;
@@ -34,6 +35,7 @@ export function AuthEntryButton({
   onPress,
   style,
 }: AuthEntryButtonProps) {
+  const face = useTextFace();
   return (
     <Pressable
       role="button"
@@ -48,7 +50,12 @@ export function AuthEntryButton({
         <View style={styles.icon}>
           {loading ? <ActivityIndicator size="small" color={Colors.text} /> : icon}
         </View>
-        <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.84} style={styles.label}>
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.84}
+          style={[styles.label, face('600')]}
+        >
           {label}
         </Text>
       </FrostedCapsule>
@@ -63,15 +70,9 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: Spacing.sm,
-    paddingHorizontal: Spacing.md,
+    gap: 6,
+    paddingHorizontal: Spacing.sm,
   },
   icon: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },
-  label: {
-    ...Typography.Body,
-    fontWeight: '600',
-    fontFamily: 'Inter_600SemiBold',
-    color: Colors.text,
-    flexShrink: 1,
-  },
+  label: { ...Typography.Body, color: Colors.text, flexShrink: 1 },
 });

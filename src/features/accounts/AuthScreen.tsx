@@ -1,13 +1,14 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAuthRoutePath } from '@/navigation/authFlow';
 import { MailIcon } from '@/ui/icons/line';
 import { LoadingView } from '@/ui/LoadingView';
 import { Toast } from '@/ui/Toast';
-import { Colors, Spacing, Typography } from '@/ui/tokens';
+import { Colors, pageHorizontalPadding, Spacing, Typography } from '@/ui/tokens';
+import { useTextFace } from '@/ui/useTextFace';
 import { AgreementText } from './AgreementText';
 import { AuthEntryButton } from './AuthEntryButton';
 import type { SocialAuthMethod } from './authFlowLock';
@@ -16,10 +17,12 @@ import { ProviderMark } from './ProviderMark';
 import { SHOW_DISCORD_AUTH } from './socialAuth';
 import { useAuthDeparture } from './useAuthDeparture';
 import { useSocialAuth } from './useSocialAuth';
+import { WakingMark } from './WakingMark';
 
 /** The first screen of all: who the app is, and four ways in. */
 export function AuthScreen() {
   const { t } = useTranslation('auth');
+  const face = useTextFace();
   const router = useRouter();
   const insets = useSafeAreaInsets();
   const [error, setError] = useState<string | null>(null);
@@ -44,11 +47,14 @@ export function AuthScreen() {
   return (
     <View style={styles.screen}>
       <ScrollView
-        contentContainerStyle={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}
+        contentContainerStyle={[
+          styles.page,
+          { paddingTop: insets.top, paddingBottom: insets.bottom + Spacing.xl },
+        ]}
       >
         <View style={styles.hero}>
-          <Image source={require('../../../assets/images/brand/mark.png')} style={styles.mark} />
-          <Text role="heading" style={styles.headline}>
+          <WakingMark />
+          <Text role="heading" style={[styles.headline, face('700')]}>
             {t('auth.entry.headline')}
           </Text>
         </View>
@@ -94,8 +100,8 @@ export function AuthScreen() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.background },
-  page: { flexGrow: 1, paddingHorizontal: Spacing.xxl },
+  screen: { flex: 1 },
+  page: { flexGrow: 1, paddingHorizontal: pageHorizontalPadding },
   hero: {
     flexGrow: 1,
     alignItems: 'center',
@@ -103,7 +109,6 @@ const styles = StyleSheet.create({
     gap: Spacing.xl,
     paddingVertical: Spacing.xxxl,
   },
-  mark: { width: 160, height: 160 },
   headline: { ...Typography.Display, color: Colors.text, textAlign: 'center' },
   ways: { gap: Spacing.md, marginBottom: Spacing.xxl },
   row: { flexDirection: 'row', gap: Spacing.sm },

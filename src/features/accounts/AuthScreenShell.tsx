@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Toolbar } from '@/ui/Toolbar';
-import { Colors, Spacing } from '@/ui/tokens';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { AgreementText } from './AgreementText';
 
 interface AuthScreenShellProps {
@@ -38,9 +38,9 @@ export function AuthScreenShell({ title, onBackPress, children }: AuthScreenShel
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: Colors.background },
+  page: { flex: 1 },
   content: { flexGrow: 1 },
-  form: { paddingHorizontal: Spacing.xxl, paddingTop: Spacing.xxl, gap: Spacing.lg },
+  form: { paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.xxl, gap: Spacing.lg },
   spacer: { flexGrow: 1, minHeight: Spacing.xxxl },
-  agreement: { paddingHorizontal: Spacing.xxl },
+  agreement: { paddingHorizontal: pageHorizontalPadding },
 });

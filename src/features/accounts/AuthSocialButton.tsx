@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Colors, inkBlackAlpha, InkBlack, Radius, Spacing, Typography } from '@/ui/tokens';
+import { useTextFace } from '@/ui/useTextFace';
 import type { SocialAuthMethod } from './authFlowLock';
 import { ProviderMark } from './ProviderMark';
 
@@ -12,6 +13,7 @@ interface AuthSocialButtonProps {
 }
 
 export function AuthSocialButton({ provider, label, disabled, loading, onPress }: AuthSocialButtonProps) {
+  const face = useTextFace();
   const isDisabled = disabled || loading;
   return (
     <Pressable
@@ -28,7 +30,7 @@ export function AuthSocialButton({ provider, label, disabled, loading, onPress }
       ) : (
         <View style={[styles.content, isDisabled && styles.disabledContent]}>
           <ProviderMark provider={provider} color={Colors.background} />
-          <Text style={styles.label}>{label}</Text>
+          <Text style={[styles.label, face('500')]}>{label}</Text>
         </View>
       )}
     </Pressable>

@@ -5,7 +5,7 @@ import { AuthTextButton } from '@/ui/AuthTextButton';
 import { AuthTextField } from '@/ui/AuthTextField';
 import { LoadingView } from '@/ui/LoadingView';
 import { Toast } from '@/ui/Toast';
-import { Colors, Spacing } from '@/ui/tokens';
+import { Spacing } from '@/ui/tokens';
 import { AuthScreenShell } from './AuthScreenShell';
 import { AuthSocialButton } from './AuthSocialButton';
 import { SHOW_DISCORD_AUTH } from './socialAuth';
@@ -22,13 +22,7 @@ interface FormProps {
 
 export function SignInOrUpScreen({ source }: { source: SignInOrUpSource }) {
   const model = useSignInOrUpViewModel(source);
-  if (model.isWaiting) {
-    return (
-      <View style={styles.screen}>
-        <LoadingView />
-      </View>
-    );
-  }
+  if (model.isWaiting) return <LoadingView />;
   return (
     <View style={styles.screen}>
       <AuthScreenShell title={model.title} onBackPress={model.handleBackPress}>
@@ -196,9 +190,9 @@ function ProviderButtons({ model }: FormProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.background },
+  screen: { flex: 1 },
   captcha: { height: 1 },
   leftAligned: { alignItems: 'flex-start' },
   centred: { alignItems: 'center', gap: Spacing.xs },
-  providers: { gap: Spacing.md },
+  providers: { gap: Spacing.md, marginTop: Spacing.sm },
 });

@@ -87,7 +87,7 @@ function readSeconds(value: unknown): number | undefined {
 
 /** What the user reads of a failure; `fallback` is for one that says nothing. */
 export function authFailureText(error: unknown, fallback: string): string {
-  if (summarizeAuthError(error).clerkCode === CONNECTION_LOST) return i18n.t('common:states.offline');
+  if (isConnectionLost(error)) return i18n.t('common:states.offline');
   if (isApiException(error)) return failureText(error, fallback);
   const entry = firstEntryOf(fieldsOf(error));
   return (
@@ -97,4 +97,6 @@ export function authFailureText(error: unknown, fallback: string): string {
 }
 
 /** The words that come with this code are meant for developers. */
-const CONNECTION_LOST = 'network_error';
+const isConnectionLost = (error: unknown): boolean =>
+  summarizeAuthError(error).clerkCode === 'network_error' ||
+  (error instanceof Error && error.cause !== undefined && isConnectionLost(error.cause));

@@ -3,12 +3,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
 import { completeAuthFlowNavigation } from '@/navigation/authFlow';
 import { useOnboardingGate } from '@/navigation/gates';
+import { PROFILE_CHECK_TIMEOUT_MS } from '@/navigation/onboardingCheck';
 import { useRouteParams } from '@/navigation/routeParams';
 import { readAuthTargets } from './shared/authTargets';
 import { usePostAuthResolution } from './usePostAuthResolution';
-
-/** A signed-in user doesn't wait longer than this on a sign-in screen; onboarding can still open later. */
-const LONGEST_STAY_MS = 30_000;
 
 /**
  * The way out of a sign-in screen. A user leaves it by exactly one navigation: the one that ends a sign-in here,
@@ -44,10 +42,11 @@ export function useAuthDeparture({ isSigningIn }: { isSigningIn: boolean }) {
     onContinue: goOn,
   });
 
+  // Whatever hangs, nobody is kept here: the app lets them in and can still open onboarding later.
   const stopWaiting = useEffectEvent(goOn);
   useEffect(() => {
     if (!isSignedInHere) return undefined;
-    const timer = setTimeout(() => stopWaiting(), LONGEST_STAY_MS);
+    const timer = setTimeout(() => stopWaiting(), PROFILE_CHECK_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [isSignedInHere]);
 

@@ -1,6 +1,7 @@
 import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fetchMyProfile } from '@/core/api/account';
+import { guardedLoad } from '@/core/session/guard';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
@@ -90,7 +91,9 @@ function startResolution(targets: AuthFlowTargets): Resolution {
 }
 
 async function fetchProfileOnboardingCompleted(): Promise<boolean> {
-  const profile = await fetchMyProfile();
-  useUserProfileStore.getState().setProfile(profile);
+  const profile = await guardedLoad(fetchMyProfile, {
+    into: useUserProfileStore,
+    write: (answer) => useUserProfileStore.getState().setProfile(answer),
+  });
   return profile.onboardingCompleted === true;
 }

@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey.ts';
+import { signInByCode } from './signInByCode.ts';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const notice = (page: Page) => page.getByRole('alert');
+
+// Leaps in time end requests that are under way.
+const TIMED_OUT = /flushing PostHog/;
+const CODE_CALLS = 'auth/v1/client/sign_ins/*/prepare_first_factor';
+const CREATE_CALLS = 'auth/v1/client/sign_ins';
+
+test('an unknown address becomes an account, with the code of a friend', async ({ app, backend, page }) => {
+  // The service's mark of an address without an account is a refusal.
+  app.expectErrors(/422/);
+  await app.open('/auth');
+  await button(page, 'Continue with email').click();
+  await field(page, 'Invite code').fill('WELCOME1');
+  await field(page, 'Email').fill(' New@Mail.Test ');
+  await button(page, 'Sign up or log in').click();
+
+  await expect(field(page, 'Email')).toHaveValue('new@mail.test');
+  await expect(button(page, 'Resend in 59s')).toBeDisabled();
+  await field(page, 'Verification code').fill(' 424242 ');
+  await button(page, 'Verify and continue').click();
+
+  await field(page, 'First name').fill('Nora');
+  await field(page, 'Last name').fill('Vale');
+  await button(page, 'Create account').click();
+  await expect(page).toHaveURL('/onboarding');
+  const redeemed = () => backend.requests({ path: 'users/me/activation-invite' });
+  await expect
+    .poll(async () => (await redeemed()).map(({ body }) => body))
+    .toEqual([{ inviteCode: 'WELCOME1' }]);
+});
+
+test('the service decides how long to wait for another code', async ({ app, backend, page }) => {
+  app.expectErrors(/429/, TIMED_OUT);
+  await page.clock.install();
+  await app.open('/sign-in');
+  await field(page, 'Email').fill('ada@example.test');
+  await button(page, 'Sign up or log in').click();
+  await expect(button(page, 'Resend in 60s')).toBeDisabled();
+
+  // The time spent in the mail app counts.
+  await page.clock.fastForward(61_000);
+  await backend.control('next', { path: CODE_CALLS, status: 429, headers: { 'Retry-After': '120' } });
+  await button(page, 'Resend code').click();
+  await expect(notice(page)).toHaveText('Too many attempts. Please wait a moment before trying again.');
+  await expect(button(page, 'Resend in 120s')).toBeDisabled();
+
+  const limits = async () =>
+    (await backend.control('analytics')).flatMap(({ event, properties }) =>
+      properties.retry_after === undefined ? [] : [[event, properties.retry_after]],
+    );
+  await page.clock.runFor(11_000);
+  await expect.poll(limits).toEqual([
+    ['auth_email_code_send_failed', 120],
+    ['auth_clerk_rate_limited', 120],
+  ]);
+});
+
+test('a provider leads known people into the app and new ones to onboarding', async ({ app, page }) => {
+  await app.open('/auth?redirectTo=https%3A%2F%2Felsewhere.test%2Finbox');
+  await button(page, 'Continue with Google').click();
+  await expect(page).toHaveURL('/world');
+
+  await page.context().clearCookies();
+  await app.open('/sign-up?returnTo=%2Finbox');
+  await button(page, 'Continue with Apple').click();
+  await expect(page).toHaveURL('/onboarding?returnTo=%2Finbox');
+});
+
+test('a closed provider page says nothing', async ({ app, page }) => {
+  await app.open('/auth');
+  await page.context().route('**/auth/consent/**', (route) => route.fulfill({ body: 'May we?' }));
+  const opened = page.waitForEvent('popup');
+  await button(page, 'Continue with Discord').click();
+  const consent = await opened;
+  await expect(button(page, 'Continue with email')).toBeDisabled();
+
+  await consent.close();
+  await expect(button(page, 'Continue with email')).toBeEnabled();
+  await expect(notice(page)).toHaveCount(0);
+});
+
+test('a sign-in without an answer keeps the others out for a minute', async ({ app, backend, page }) => {
+  app.expectErrors(TIMED_OUT);
+  await page.clock.install();
+  await backend.control('next', { method: 'POST', path: CREATE_CALLS, delayMs: 60_000 });
+  await app.open('/auth');
+  await button(page, 'Continue with email').click();
+  await field(page, 'Email').fill('ada@example.test');
+  await button(page, 'Sign up or log in').click();
+
+  await button(page, 'Go back').click();
+  await button(page, 'Continue with Google').click();
+  await expect(notice(page)).toHaveText('Another sign-in flow is still in progress. Please wait a moment.');
+  await page.clock.runFor(60_000);
+  await signInByCode(page, 'ada@example.test');
+  await expect(page).toHaveURL('/world');
+});
+
+test('whatever step loses the connection, the form keeps what was typed', async ({ app, page }) => {
+  app.expectErrors(/422/, /ERR_FAILED/);
+  await app.open('/sign-up');
+
+  /** Presses the button twice: the first time, the call fails. */
+  const pressTwice = async (name: string, call: string, typed: Record<string, string>) => {
+    for (const [label, text] of Object.entries(typed)) await field(page, label).fill(text);
+    await page.route(call, (route) => route.abort());
+    await button(page, name).click();
+    await expect(notice(page)).toHaveText('You are offline');
+    for (const [label, text] of Object.entries(typed)) await expect(field(page, label)).toHaveValue(text);
+    await page.unroute(call);
+    await button(page, name).click();
+  };
+  await pressTwice('Sign up or log in', '**/client/sign_ins?*', { Email: 'nora@mail.test' });
+  // The code has been accepted by then, and is good only once.
+  await pressTwice('Verify and continue', '**/client/sign_ups?*', { 'Verification code': '424242' });
+  const names = { 'First name': 'Nora', 'Last name': 'Vale' };
+  await pressTwice('Create account', '**/client/sessions/**', names);
+  await expect(page).toHaveURL('/onboarding');
+});
+
+test('nobody is kept on a sign-in screen by a profile that never comes', async ({ app, backend, page }) => {
+  app.expectErrors(TIMED_OUT);
+  await backend.control('next', { path: 'users/me/profile', times: 0, delayMs: 600_000 });
+  await page.clock.install();
+  await app.open('/auth');
+  await signInByCode(page, 'ben@example.test');
+  await expect(button(page, 'Verify and continue')).toBeDisabled();
+  await page.clock.runFor(31_000);
+  await expect(page).toHaveURL('/world');
+});
