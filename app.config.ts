@@ -27,6 +27,8 @@ const settings = {
     /** Without a key the app signs in against the local backend. */
     publishableKey: env('KESTOVA_AUTH_PUBLISHABLE_KEY'),
     url: env('KESTOVA_AUTH_URL'),
+    /** Blank switches the forced sign-out off, so it doesn't count as unset. */
+    version: process.env.KESTOVA_AUTH_VERSION,
     googleWebClientId: env('KESTOVA_GOOGLE_WEB_CLIENT_ID'),
     googleIosClientId: env('KESTOVA_GOOGLE_IOS_CLIENT_ID'),
   },
@@ -79,7 +81,8 @@ const config: ExpoConfig = {
   },
   web: { output: 'single', bundler: 'metro', favicon: './assets/images/brand/icon.png' },
   plugins: [
-    ['expo-router', { root: './src/routes' }],
+    // The gallery has routes of its own, on which shared views stand side by side.
+    ['expo-router', { root: env('KESTOVA_ROUTES') ?? './src/routes' }],
     [
       'expo-splash-screen',
       { image: './assets/images/brand/splash.png', backgroundColor: '#FAFAFA', imageWidth: 200 },

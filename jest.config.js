@@ -2,14 +2,18 @@ import preset from 'jest-expo/android/jest-preset.js';
 
 /** Packages that ship untranspiled modules, on top of those the preset knows. */
 const more =
-  '@shopify/flash-list|@clerk|posthog-react-native|react-native-web|html2canvas-pro|markdown-to-jsx|unicode-segmenter|lucide-react-native|';
+  '@shopify/flash-list|@clerk|posthog-react-native|react-native-web|html2canvas-pro|markdown-to-jsx|unicode-segmenter|';
 
 export default {
   preset: 'jest-expo/android',
   // The backend's tests run on Node's own runner, the journeys in a browser.
   roots: ['<rootDir>/src'],
   resolver: 'react-native-reanimated/jest/resolver',
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1' },
+  moduleNameMapper: {
+    '^@/(.*)$': '<rootDir>/src/$1',
+    // Its modules for bundlers end in .mjs, which Jest leaves as they are.
+    '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
+  },
   setupFiles: ['react-native-gesture-handler/jestSetup', '@shopify/flash-list/jestSetup'],
   setupFilesAfterEnv: ['./jest.setup.js'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) => p.replace('(?!(', '(?!(' + more)),
