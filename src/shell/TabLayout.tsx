@@ -2,7 +2,7 @@ import { Tabs } from 'expo-router/js-tabs';
 import { TAB_NAVIGATOR_SCHEMA_ID } from '@/navigation/mainNavigation';
 import { CustomTabBar } from './CustomTabBar';
 
-/** The four tabs, and Explore, which no entry of the bar leads to. */
+/** The four tabs. No entry of the bar leads to Explore, nor to the start, which goes on to World. */
 export function TabLayout() {
   return (
     <Tabs
@@ -15,6 +15,7 @@ export function TabLayout() {
       <Tabs.Screen name="inbox" />
       <Tabs.Screen name="me" />
       <Tabs.Screen name="explore" />
+      <Tabs.Screen name="index" />
     </Tabs>
   );
 }

@@ -1,1 +1,3 @@
 export { TabLayout as default } from '@/shell/TabLayout';
+
+export const unstable_settings = { anchor: 'world' };
