@@ -99,7 +99,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
       : { height: Math.min(Math.round(window.height * heightShare) + spaceBelow, room) };
 
   return (
-    <View style={styles.layer}>
+    <View style={styles.layer} accessibilityViewIsModal>
       <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, backdropLook]} />
       <Pressable
         accessibilityRole="button"
@@ -109,7 +109,6 @@ export function SheetSurface(props: SheetSurfaceProps) {
       />
       <Animated.View
         testID={testID}
-        accessibilityViewIsModal
         onLayout={({ nativeEvent }) => height.set(nativeEvent.layout.height)}
         style={[
           styles.sheet,

@@ -1,0 +1,41 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { BottomSheet } from './BottomSheet';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 360, height: 780 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const onClose = jest.fn();
+const onClosed = jest.fn();
+
+const sheet = (visible: boolean) => (
+  <SafeAreaProvider initialMetrics={metrics}>
+    <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
+      <Text>Choices</Text>
+    </BottomSheet>
+  </SafeAreaProvider>
+);
+const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+
+test('asks to be closed, slides away once hidden, and comes back when shown meanwhile', async () => {
+  jest.useFakeTimers();
+  const { rerender } = await render(sheet(true));
+  await pass(1000);
+  await fireEvent.press(screen.getByLabelText('Close'));
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Choices')).toBeOnTheScreen();
+
+  await rerender(sheet(false));
+  await pass(80);
+  await rerender(sheet(true));
+  await pass(1000);
+  expect(onClosed).not.toHaveBeenCalled();
+  expect(screen.getByText('Choices')).toBeOnTheScreen();
+
+  await rerender(sheet(false));
+  await pass(1000);
+  expect(onClosed).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('Choices')).toBeNull();
+});
