@@ -129,7 +129,7 @@ function succeed({ error }: Result): void {
   if (error) throw error;
 }
 
-export function hasClerkErrorCode(error: unknown, code: string): boolean {
+function hasClerkErrorCode(error: unknown, code: string): boolean {
   const entries: unknown = typeof error === 'object' && error !== null && 'errors' in error && error.errors;
   return (
     Array.isArray(entries) &&
