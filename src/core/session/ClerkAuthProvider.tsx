@@ -8,7 +8,7 @@ import { credentials } from './credentials';
 import { followSession, useAuthIdentity } from './identity';
 
 /** Longer than the service itself waits for its server before it makes do with what the phone remembers. */
-const LOAD_TIMEOUT_MS = 10_000;
+const LOAD_TIMEOUT_MS = 12_000;
 
 interface ClerkAuthProviderProps {
   publishableKey: string;

@@ -2,7 +2,6 @@ import { settings } from '@/platform/settings';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { isAuthVersionAccepted, storeAuthVersion } from './authVersion';
 import { getAuthIdentity, subscribeToIdentity } from './identity';
-import { resetUserScopedStores } from './resetUserScopedStores';
 import { signOut } from './signOut';
 
 /** Signs out, once, whoever comes with a session from before the build's auth version. */
@@ -36,7 +35,6 @@ export function watchAuthVersion(): () => void {
 async function runAuthSessionMigrationOnce(): Promise<'already_current' | 'signed_out'> {
   if (await isAuthVersionAccepted()) return 'already_current';
   await signOut();
-  resetUserScopedStores();
   await storeAuthVersion();
   return 'signed_out';
 }

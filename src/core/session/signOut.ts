@@ -1,7 +1,6 @@
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService, type AuthService } from './authService';
 import { forgetDevice } from './credentials';
-import { resetUserScopedStores } from './resetUserScopedStores';
 
 type Undo = () => void | Promise<void>;
 /** Runs while the session is still valid. What it gives back runs when the user stays signed in after all. */
@@ -81,5 +80,4 @@ async function forgetSessions(service: AuthService): Promise<void> {
   }
   await service.setActive({ session: null });
   await forgetDevice();
-  resetUserScopedStores();
 }

@@ -1,5 +1,3 @@
-import { useAuth } from '@clerk/expo';
-import { useEffect, useState } from 'react';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService } from './authService';
 import { acceptAuthVersionProvisionally, markAuthVersionCurrent } from './authVersion';
@@ -26,37 +24,6 @@ async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<
     authDiagnostics('session.getToken.error', { ...outcome(), message: messageOf(error) });
     return null;
   }
-}
-
-/**
- * The session token as a value that screens reload by: read once for each user who signs in, and null in between.
- * It expires unnoticed; whoever sends it somewhere asks `getAuthTokenAsync`.
- */
-export function useClerkToken(): string | null {
-  const { isLoaded, isSignedIn, userId, getToken } = useAuth({ treatPendingAsSignedOut: false });
-  const owner = isLoaded && isSignedIn ? userId : null;
-  const [read, setRead] = useState<{ owner: string; token: string | null } | null>(null);
-
-  useEffect(() => {
-    if (!owner) return undefined;
-    let isCurrent = true;
-    const startedAt = Date.now();
-    getToken()
-      .catch((error: unknown) => {
-        const elapsedMs = Date.now() - startedAt;
-        const message = messageOf(error);
-        authDiagnostics('useAuth.getToken.error', { elapsedMs, isLoaded, isSignedIn, userId, message });
-        return null;
-      })
-      .then((token) => {
-        if (isCurrent) setRead({ owner, token });
-      });
-    return () => {
-      isCurrent = false;
-    };
-  }, [owner, getToken, isLoaded, isSignedIn, userId]);
-
-  return read && read.owner === owner ? read.token : null;
 }
 
 /** Ends a sign-in or sign-up: fulfils once requests can carry the new session's token. */

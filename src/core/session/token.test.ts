@@ -1,0 +1,47 @@
+import { isAuthVersionAccepted } from './authVersion';
+import { activateAndAwaitToken, finalizeAndAwaitToken, getAuthTokenAsync } from './token';
+
+jest.spyOn(console, 'info').mockImplementation();
+const mockGetToken = jest.fn<Promise<string | null>, [{ skipCache: boolean }]>();
+jest.mock('./authService', () => ({ getAuthService: () => ({ session: { getToken: mockGetToken } }) }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  mockGetToken.mockReset().mockResolvedValue(null);
+});
+afterEach(() => jest.useRealTimers());
+
+it('withdraws the accepted version when no session came of it, and tells why', async () => {
+  const error = { code: 'network_error', message: 'short', longMessage: 'long' };
+  const accepted: boolean[] = [];
+  const finalize = async () => {
+    accepted.push(await isAuthVersionAccepted());
+    return { error };
+  };
+  await expect(finalizeAndAwaitToken({ finalize })).rejects.toMatchObject({
+    message: 'long',
+    code: 'network_error',
+  });
+  await expect(finalizeAndAwaitToken({ finalize: async () => ({ error: {} }) })).rejects.toThrow(
+    'Authentication could not be finalized.',
+  );
+  expect([...accepted, await isAuthVersionAccepted()]).toEqual([true, false]);
+});
+
+it('asks six times for the token of a new session, past the cache', async () => {
+  const setActive = jest.fn(async () => {});
+  const activation = activateAndAwaitToken({ sessionId: 's1', setActive });
+  const outcome = expect(activation).rejects.toThrow(/local token is not ready yet/);
+  await jest.advanceTimersByTimeAsync(1549);
+  expect(mockGetToken).toHaveBeenCalledTimes(5);
+  await jest.advanceTimersByTimeAsync(1);
+  await outcome;
+  expect(mockGetToken.mock.calls).toEqual(Array(6).fill([{ skipCache: true }]));
+  expect(setActive).toHaveBeenCalledWith({ session: 's1' });
+  expect(await isAuthVersionAccepted()).toBe(true);
+});
+
+it('gives no token when reading it fails', async () => {
+  mockGetToken.mockRejectedValue(new Error('no network'));
+  expect(await getAuthTokenAsync()).toBeNull();
+});
