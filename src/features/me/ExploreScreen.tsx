@@ -98,6 +98,11 @@ const styles = StyleSheet.create({
   field: { paddingHorizontal: pageHorizontalPadding, paddingVertical: Spacing.sm },
   input: {
     ...Typography.Body,
+    // A line height of its own would push the text of a one-line input off its middle on Android.
+    lineHeight: undefined,
+    // Browsers draw their own frame around the focused field.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
     color: Colors.text,
     paddingHorizontal: Spacing.md,
     paddingVertical: 10,
