@@ -1,8 +1,8 @@
 import { decideOnboarding } from './gates';
 import { checkOnboarding, PROFILE_CHECK_TIMEOUT_MS, useOnboardingCheck } from './onboardingCheck';
-import { fetchMyProfile } from '@/core/api/account';
+import { loadOwnProfile } from '@/core/api/ownProfile';
 
-jest.mock('@/core/api/account', () => ({ fetchMyProfile: jest.fn() }));
+jest.mock('@/core/api/ownProfile', () => ({ loadOwnProfile: jest.fn() }));
 
 const auth = { initialized: true, isAuthenticated: true, identity: 'u1', publicMetadata: null };
 const store = { hasHydratedDraft: true, onboardingCompleted: false, hasShownOnboardingThisLaunch: false };
@@ -25,7 +25,7 @@ test.each<[string, Partial<Known>, ReturnType<typeof decideOnboarding>]>([
 });
 
 describe('asking the server', () => {
-  const request = jest.mocked(fetchMyProfile);
+  const request = jest.mocked(loadOwnProfile);
   const status = () => useOnboardingCheck.getState().status;
 
   beforeEach(() => {

@@ -1,7 +1,5 @@
 import { create } from 'zustand';
-import { fetchMyProfile } from '@/core/api/account';
-import { guardedLoad } from '@/core/session/guard';
-import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { loadOwnProfile } from '@/core/api/ownProfile';
 
 /** After this long the question is given up; it is asked again when the answer matters. */
 export const PROFILE_CHECK_TIMEOUT_MS = 30_000;
@@ -38,8 +36,7 @@ export function checkOnboarding(sessionKey: string, { again = false } = {}): voi
   };
   const timeout = setTimeout(() => settle('unanswered'), PROFILE_CHECK_TIMEOUT_MS);
 
-  const { setProfile } = useUserProfileStore.getState();
-  guardedLoad(fetchMyProfile, { into: useUserProfileStore, write: setProfile }).then(
+  loadOwnProfile().then(
     (profile) => settle('resolved', profile.onboardingCompleted === true),
     (error: unknown) => {
       console.warn('[onboarding] failed to check profile onboarding state', error);

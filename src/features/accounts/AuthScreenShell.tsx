@@ -1,19 +1,28 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Toolbar } from '@/ui/Toolbar';
-import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { Colors, inkBlackAlpha, pageHorizontalPadding, Spacing, Typography } from '@/ui/tokens';
+import { useTextFace } from '@/ui/useTextFace';
 import { AgreementText } from './AgreementText';
+import { AuthDivider } from './AuthDivider';
 
 interface AuthScreenShellProps {
   title: string;
+  subtitle?: string;
   onBackPress: () => void;
   children: ReactNode;
+  /** A way to the other form, shown below this one when all three are given. */
+  switchPrompt?: string;
+  switchActionLabel?: string;
+  onSwitchPress?: () => void;
 }
 
 /** The frame of the sign-in forms: a title with its way back, the fields, and the agreement at the foot. */
-export function AuthScreenShell({ title, onBackPress, children }: AuthScreenShellProps) {
+export function AuthScreenShell(props: AuthScreenShellProps) {
+  const { title, subtitle, onBackPress, children, switchPrompt, switchActionLabel, onSwitchPress } = props;
   const insets = useSafeAreaInsets();
+  const face = useTextFace();
   return (
     <ScrollView
       style={styles.page}
@@ -28,7 +37,18 @@ export function AuthScreenShell({ title, onBackPress, children }: AuthScreenShel
       automaticallyAdjustKeyboardInsets
     >
       <Toolbar title={title} onBack={onBackPress} />
-      <View style={styles.form}>{children}</View>
+      <View style={styles.form}>
+        {subtitle ? <Text style={[styles.subtitle, face('400')]}>{subtitle}</Text> : null}
+        {children}
+        {switchPrompt && switchActionLabel && onSwitchPress ? (
+          <>
+            <AuthDivider />
+            <Text role="link" numberOfLines={1} onPress={onSwitchPress} style={[styles.switch, face('400')]}>
+              {switchPrompt} <Text style={[styles.switchAction, face('700')]}>{switchActionLabel}</Text>
+            </Text>
+          </>
+        ) : null}
+      </View>
       <View style={styles.spacer} />
       <View style={styles.agreement}>
         <AgreementText />
@@ -41,6 +61,9 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { flexGrow: 1 },
   form: { paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.xxl, gap: Spacing.lg },
+  subtitle: { ...Typography.Body, color: inkBlackAlpha(0.6), textAlign: 'center' },
+  switch: { ...Typography.Body, color: Colors.text, textAlign: 'center' },
+  switchAction: { color: Colors.brand },
   spacer: { flexGrow: 1, minHeight: Spacing.xxxl },
   agreement: { paddingHorizontal: pageHorizontalPadding },
 });

@@ -1,10 +1,8 @@
 import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { fetchMyProfile } from '@/core/api/account';
-import { guardedLoad } from '@/core/session/guard';
+import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
-import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { completeAuthFlowNavigation, openOnboardingRoute, type AuthFlowTargets } from '@/navigation/authFlow';
 import { isCompletedInMetadata } from '@/navigation/gates';
 
@@ -32,7 +30,8 @@ export function usePostAuthResolution({ onNavigationStarted, redirectTo, returnT
 
   const sendOn = useEffectEvent(async (current: Resolution) => {
     try {
-      const completed = isCompletedInMetadata(publicMetadata) || (await fetchProfileOnboardingCompleted());
+      const completed =
+        isCompletedInMetadata(publicMetadata) || (await loadOwnProfile()).onboardingCompleted === true;
       if (pending.current !== current) return;
       useOnboardingStore.getState().setOnboardingCompleted(completed);
       // The navigation closes this screen, which must not count as an interruption. Until then it stays busy.
@@ -88,12 +87,4 @@ function startResolution(targets: AuthFlowTargets): Resolution {
   let settle: Pick<Resolution, 'resolve' | 'reject'> = { resolve: () => undefined, reject: () => undefined };
   const promise = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
   return { targets, promise, ...settle };
-}
-
-async function fetchProfileOnboardingCompleted(): Promise<boolean> {
-  const profile = await guardedLoad(fetchMyProfile, {
-    into: useUserProfileStore,
-    write: (answer) => useUserProfileStore.getState().setProfile(answer),
-  });
-  return profile.onboardingCompleted === true;
 }

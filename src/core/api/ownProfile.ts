@@ -1,0 +1,15 @@
+import { once } from '@/core/commands/commands';
+import type { UserProfile } from '@/core/records/account';
+import { guardedLoad } from '@/core/session/guard';
+import { currentSessionEpoch } from '@/core/session/identity';
+import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { fetchMyProfile } from './account';
+
+/** Brings the signed-in user's profile into its store; whoever asks meanwhile shares the request. */
+export const loadOwnProfile = (): Promise<UserProfile> =>
+  once(`ownProfile:${currentSessionEpoch()}`, () =>
+    guardedLoad(fetchMyProfile, {
+      into: useUserProfileStore,
+      write: (profile) => useUserProfileStore.getState().setProfile(profile),
+    }),
+  );
