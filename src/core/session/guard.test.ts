@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { guardedLoad, guardedSave } from './guard';
@@ -73,4 +74,15 @@ it('does not bring onboarding back with a profile from before its end', async ()
   await server.answer('profile');
   expect(useOnboardingStore.getState().onboardingCompleted).toBe(true);
   expect(server.asked.get('profile')).toBe(2);
+});
+
+it('keeps a profile when another load, begun later, has told of onboarding first', async () => {
+  const server = slowServer();
+  const setProfile = jest.fn();
+  void guardedLoad(server.request('profile'), { into: useUserProfileStore, write: setProfile });
+  void guardedLoad(server.request('activation'), { into: useActivationTaskResultStore, write: () => {} });
+  await server.answer('activation');
+  await server.answer('profile');
+  expect(setProfile).toHaveBeenCalledWith('profile1');
+  expect(server.asked.get('profile')).toBe(1);
 });

@@ -80,7 +80,8 @@ async function run<Answer>(
   const isOld = ({ into, as = 'whole' }: StoreWrite<Answer>) =>
     storesBehind(into).some((store) => {
       const { savedAt, saveBegan, loadBegan } = ledgerOf(store);
-      if (as === 'aside') return savedAt > began || loadBegan > began;
+      // Loads agree on the flag that they hand on, so only those of the store itself overtake each other.
+      if (as === 'aside') return savedAt > began || (store === into && loadBegan > began);
       return as === 'whole' && saveBegan > began;
     });
   // Decided for all stores first: one write of this answer mustn't look like somebody else's to the next.
