@@ -9,7 +9,9 @@ export async function journeys(args: readonly string[], quiet: boolean): Promise
   browserOptions();
   // Each run has a folder of its own for pictures and traces: the runner empties it when it starts.
   const folder = join(ROOT, 'build', `journeys-${process.pid}`);
-  const finished = await run('playwright', ['test', '--config', 'e2e', '--output', folder, ...args], { quiet });
+  const finished = await run('playwright', ['test', '--config', 'e2e', '--output', folder, ...args], {
+    quiet,
+  });
   if (finished.succeeded) rmSync(folder, { recursive: true, force: true });
   return finished;
 }

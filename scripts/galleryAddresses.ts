@@ -1,0 +1,50 @@
+import { globSync } from 'node:fs';
+import { join } from 'node:path';
+import { ROOT } from './processes.ts';
+
+/** What stands for a route's parameters in the seeded data; a name alone serves every route that has it. */
+const PARAMETERS: Readonly<Record<string, string>> = {
+  agentId: '1001',
+  peerId: 'user_dara',
+  tag: '听雨',
+  'agent/[id]': '1001',
+  'agent-room/[id]': '1001',
+  'agent-wallet/[id]': '1001',
+  'content/[id]': '2790',
+  'profile/[id]': 'user_dara',
+};
+
+/** Routes that need more than their path. */
+const QUERIES: Readonly<Record<string, string>> = {
+  popup: '?type=welcomeHome',
+};
+
+export interface Picture {
+  /** The route as its file names it, without groups: `agent/[id]/chat-list`. */
+  route: string;
+  address: string;
+  /** Screens for those who are not signed in. */
+  isForGuests: boolean;
+}
+
+/** Every route that exists, with an address that shows it. */
+export function galleryPictures(): readonly Picture[] {
+  const files = globSync('**/*.tsx', { cwd: join(ROOT, 'src/routes') }).toSorted();
+  return files
+    .filter((file) => !/(^|\/)[_+]/.test(file))
+    .map((file) => {
+      const route = file
+        .replace(/\.tsx$/, '')
+        .replace(/\([^/]+\)\//g, '')
+        .replace(/(^|\/)index$/, '');
+      const path = route.replace(/\[(\w+)\]/g, (parameter, name: string, at: number) => {
+        const value = PARAMETERS[route.slice(0, at) + parameter] ?? PARAMETERS[name] ?? '1';
+        return encodeURIComponent(value);
+      });
+      return {
+        route: route || 'index',
+        address: `/${path}${QUERIES[route] ?? ''}`,
+        isForGuests: file.startsWith('(auth)'),
+      };
+    });
+}
