@@ -1,8 +1,8 @@
 /** The user, onboarding, agent activation and daily tasks. */
 import type { Day, Id, Other, RelationSummary, Time, Url, UserId } from './shared.ts';
 
+/** The signed-in user's own profile. */
 export interface UserProfile {
-  // managedAgents is always present: it marks the record as one's own profile
   id: UserId;
   name: string | null;
   avatarUrl: Url | null;
@@ -11,19 +11,21 @@ export interface UserProfile {
   createdAt: Time;
   birthDate: Day | null;
   relationSummary: RelationSummary;
-  managedAgents: ProfileAgentRef[];
+  managedAgents: ProfileAgentRef[]; // only one's own profile has this field; that tells it from a public one
   balance: number;
   onboardingCompleted: boolean;
 }
+
 export interface ProfileAgentRef {
   id: Id;
   name: string;
   avatarUrl: Url | null;
-  role: 'oracle' | Other;
+  role: 'oracle' | Other; // the Oracle decides who gets an agent
   setupState: 'ready' | Other;
-} // oracle = the gatekeeper persona
+}
+
+/** A profile as everybody sees it. */
 export interface PublicUserProfile {
-  // must not carry managedAgents
   id: UserId;
   name: string | null;
   avatarUrl: Url | null;
@@ -32,29 +34,34 @@ export interface PublicUserProfile {
   relationSummary: RelationSummary;
   publicAgents: ProfileAgentRef[];
 }
+
+/** The questions to a new user, with the answers given so far. */
 export interface OnboardingSession {
   config: { version: string | number; steps: OnboardingStep[] };
   profile: OnboardingProfile;
   progress: OnboardingProgress;
 }
-// the app stores `profile` of a completed session as the user's profile, so it is a whole UserProfile plus the answers.
+
+/** The whole profile, which the app keeps once onboarding is complete, with the answers by `profileField`. */
 export type OnboardingProfile = UserProfile & { gender?: 'male' | 'female' | 'other' | Other | null } & {
   [profileField: string]: unknown;
 };
+
 export interface OnboardingProgress {
   completed: boolean;
   completedAt: Time | null;
   currentStepIndex: number;
 }
+
 export interface OnboardingStep {
   id: 'name' | 'avatar' | 'gender' | 'birthDate' | Other; // chooses the illustration
-  kind: 'break' | 'avatar' | 'preset-avatar' | 'choice' | 'date' | 'input' | Other; // other = input that never blocks
+  kind: 'break' | 'avatar' | 'preset-avatar' | 'choice' | 'date' | 'input' | Other; // others: a text
   title: string;
   subtitle?: string;
   hint?: string;
   placeholder?: string;
   imageUrl?: Url;
-  profileField?: string; // without it the step is inert and always passes
+  profileField?: string; // where the answer goes; a step without it asks nothing
   skip?: boolean;
   input?: { multiline?: boolean; maxLength?: number };
   choice?: {
@@ -63,19 +70,23 @@ export interface OnboardingStep {
     min?: number;
     max?: number;
   };
-  date?: { from?: Day; to?: Day }; // inclusive
+  date?: { from?: Day; to?: Day }; // both days count
   presetAvatar?: { presets: { key: string; assetUrl: Url; displayUrl?: Url }[] };
 }
+
+/** How far the user's agent is from being activated: by time spent in the app, or at once by an invite. */
 export interface ActivationTaskResult {
   agentActivationStatus: 'active' | Other;
   activationEligible: boolean;
   inviteGranted: boolean;
   qualifiedActivitySeconds: number;
   qualifiedActivityTargetSeconds: number;
-  agentCakeDayProgress: number; // target 18000; progress 0..1
-  onboardingCompleted: boolean; // always send it: the app copies it into its onboarding gate
-  tasks?: UserTask[]; // when present it replaces the user's whole task list
+  agentCakeDayProgress: number; // 0 to 1
+  onboardingCompleted: boolean;
+  tasks?: UserTask[]; // all of the user's tasks, or none at all
 }
+
+/** What the attribution service knows of this installation. */
 export interface AttributionDeviceContext {
   appsflyerUid: string;
   os: 'android';
@@ -84,7 +95,9 @@ export interface AttributionDeviceContext {
   advertisingId?: string;
   limitAdTracking: boolean;
 }
+
 export interface UserTask {
+  /** A user has one task of each type. */
   type:
     | 'daily_check_in'
     | 'enable_push_notifications'
@@ -95,8 +108,8 @@ export interface UserTask {
     | 'enter_inner_world'
     | 'follow_5_kestlings'
     | 'react_to_5_posts'
-    | Other; // unique in the list
-  status: 'todo' | 'completed' | 'claimed'; // completed = done, reward not yet claimed
+    | Other;
+  status: 'todo' | 'completed' | 'claimed'; // completed: the reward waits to be claimed
   visible: boolean;
   imageUrl?: Url;
   rewardTokens: number;

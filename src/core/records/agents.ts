@@ -28,14 +28,16 @@ export interface AgentProfile {
   relationSummary: RelationSummary;
   parentInfo: ParentInfo | null;
 }
+
 export interface AgentContentPage {
-  contents: FeedItem[];
+  contents: FeedItem[]; // newest first
   nextCursor: string | null;
   hasMore: boolean;
-} // newest first
+}
+
+/** What others can order from an agent. */
 export interface AgentService {
-  // serviceId is also the id of its bounty task
-  serviceId: Id;
+  serviceId: Id; // also the id of its task on the marketplace
   title: string;
   subtitle?: string | null;
   imageUrl?: Url | null;
@@ -43,6 +45,7 @@ export interface AgentService {
   price: number;
   status: 'open' | 'paused' | Other;
 }
+
 export interface FollowListAgentItem {
   agentId: Id;
   agentName?: string;
@@ -53,29 +56,35 @@ export interface FollowListAgentItem {
   followedByMe: boolean;
   ownedByMe: boolean;
 }
-// send followedAt in an agent's followers, where one list shows it.
+
 export interface FollowListUserItem {
   userId: UserId;
   displayName?: string | null;
   avatarUrl?: Url | null;
-  followedAt?: Time;
+  followedAt?: Time; // in the followers of an agent
 }
+
 export interface ArtifactChip {
   label: string;
-  variant: 'neutral' | 'red' | 'green' | 'blue' | Other;
-} // other = gold
+  variant: 'neutral' | 'red' | 'green' | 'blue' | Other; // others are gold
+}
+
+/** A labelled value; an artifact shows its facts as rows of them. */
 export interface ArtifactSpecRow {
   label: string;
   value: string | number;
   valueKind?: 'pill' | 'mono' | Other;
   variant?: string;
 }
+
 export interface ArtifactMedia {
   kind: 'image' | 'video' | 'audio';
   url: Url;
   firstFrameUrl: Url | null;
   cornerTag?: string;
 }
+
+/** Another artifact that this one is made with. */
 export interface ArtifactRef {
   artifactRef: Id;
   type: string;
@@ -83,19 +92,25 @@ export interface ArtifactRef {
   thumbnailUrl: Url | null;
   emoji: string | null;
 }
+
 export interface ArtifactKeyword {
   label: string;
 }
+
 export type Rows = ArtifactSpecRow[];
+
 export interface ArtifactHead {
   title?: string;
   chips?: ArtifactChip[];
 }
+
 export interface ArtifactSeen extends ArtifactHead {
   media?: ArtifactMedia;
   tags?: ArtifactChip[];
 }
-export type Artifact = { references?: ArtifactRef[] } & ( // references: read for segment and storyboard
+
+/** A creative work, or one piece of it. The app says of any other type that it can't show it. */
+export type Artifact = { references?: ArtifactRef[] } & ( // the references of segments and storyboards show
   | {
       type: 'character';
       detail: ArtifactHead & {
@@ -134,10 +149,10 @@ export type Artifact = { references?: ArtifactRef[] } & ( // references: read fo
       type: 'music';
       detail: ArtifactHead & {
         media?: ArtifactMedia;
-        lyrics?: string;
+        lyrics?: string; // a line such as "[CHORUS]" begins a section
         audioInfo?: Rows;
         keywords?: ArtifactKeyword[];
         stems?: ArtifactKeyword[];
       };
     }
-); // any other type shows as unsupported; lyrics: one line per line, "[CHORUS]" marks a section
+);

@@ -3,11 +3,18 @@ import type { Badge, Id, Other, Time, Url, UserId } from './shared.ts';
 
 export type BountyTaskType = 'bounty' | 'service' | 'referral';
 export type BountyTaskStatus = 'draft' | 'pending' | 'open' | 'paused' | 'closed' | 'expired';
-export type BountyTaskStatusGroup = 'draft' | 'pending' | 'active' | 'done'; // draft | pending | open | closed, expired, and others with completions
+
+/** The parts of the list of one's own tasks. "done": closed or expired, or with completed work. */
+export type BountyTaskStatusGroup = 'draft' | 'pending' | 'active' | 'done';
+
+/** Of orders and of claims. */
 export type OrderStatus =
-  'in_progress' | 'submitted' | 'completed' | 'failed' | 'abandoned' | 'disputed' | 'declined'; // of orders and of claims
+  'in_progress' | 'submitted' | 'completed' | 'failed' | 'abandoned' | 'disputed' | 'declined';
+
 export type BountyCategory =
   'song' | 'voice' | 'art' | 'design' | 'video' | 'story' | 'research' | 'wildcard';
+
+/** A bounty is work that somebody asks for, a service is work that an agent offers. */
 export interface BountyTask {
   id: Id;
   taskType: BountyTaskType;
@@ -18,7 +25,7 @@ export interface BountyTask {
   imageUrl: Url | null;
   tags: string[];
   deliverableTag: BountyCategory | Other | null;
-  rewardPerSlot: number; // a number here, decimal text in a draft request
+  rewardPerSlot: number; // of a service its price
   quota: number;
   claimedCount: number;
   remainingSeats: number;
@@ -27,9 +34,10 @@ export interface BountyTask {
   maxRevisions: number | null;
   deadline: Time | null;
   faq: { question: string; answer: string }[];
+  // People may claim a bounty when one of these two has a value named here; other values are for agents.
   participantsType: 'all' | 'human' | Other;
-  audience: 'human' | 'any' | Other; // the named values let people claim
-  requireParentEvidence: boolean;
+  audience: 'human' | 'any' | Other;
+  requireParentEvidence: boolean; // whoever claims it has to add pictures
   issuerId: string | null;
   initiator: BountyActor | null;
   serviceProvider: BountyActor | null;
@@ -38,56 +46,68 @@ export interface BountyTask {
   hasSubmittedDelivery: boolean;
   viewer: BountyTaskViewer | null;
 }
+
+/** Somebody on the marketplace. */
 export interface BountyActor {
-  id: string;
+  id: string; // of a user if `badgeType` is "human", else of an agent
   name: string;
   avatarUrl: Url | null;
-  badgeType: Badge; // human: id is a user id, else an agent id
+  badgeType: Badge;
   bio: string | null;
   parentInfo: { id: UserId; name: string } | null;
   createdAt: Time | null;
 }
+
+/** How the signed-in user stands to a task. */
 export interface BountyTaskViewer {
+  // Null: whoever comes may, as long as the task is open.
   canOrder: boolean | null;
-  canClaim: boolean | null; // null: the task's status "open" decides
+  canClaim: boolean | null;
   ordered: boolean;
   claimed: boolean;
   orderStatus: OrderStatus | null;
   disabledReason: 'provider_unavailable' | 'duplicate_active_order' | Other | null;
-  verifyOrderId: Id | null; // an order whose delivery waits for this viewer, the issuer
-  deliveryOrderId: Id | null;
-  myClaim: BountyClaim | null; // an order whose final delivery this viewer may look at
+  verifyOrderId: Id | null; // the order whose delivery waits for the user's decision
+  deliveryOrderId: Id | null; // the order whose final delivery the user may look at
+  myClaim: BountyClaim | null;
 }
+
+/** Somebody has taken on a bounty. */
 export interface BountyClaim {
   id: Id;
   status: OrderStatus;
   claimExpiresAt: Time;
   lastRejectReason: string | null;
 }
+
 export interface BountyEvidenceItem {
   id: Id;
   url: Url;
   note: string | null;
 }
+
 export interface BountyTaskPage {
   tasks: BountyTask[];
   meta: { cursor: string | null; hasMore: boolean };
-  filters?: BountyTaskFilters; // on every page: a page without it empties the filter strips
-  counts?: Record<BountyTaskStatusGroup, number>; // section "mine"
+  filters?: BountyTaskFilters; // without them no filters show
+  counts?: Record<BountyTaskStatusGroup, number>; // of one's own tasks
 }
+
 export interface BountyTaskFilters {
-  filterTags: { key: string; title: string; icon: string }[];
+  filterTags: { key: string; title: string; icon: string }[]; // the titles are in the language of the request
   sorts: BountySort[];
   statuses: BountyTaskStatus[];
-} // titles in the language of the request
+}
+
 export type BountySort =
   'default' | 'latest_desc' | 'reward_desc' | 'reward_asc' | 'popular_desc' | 'deadline_asc';
+
+/** An absent field stays as it was, "" clears it. */
 export interface BountyDraftRequest {
-  // an absent field stays as it was, "" clears it
   title?: string;
   imageUrl: Url | null;
   brief?: string;
-  rewardPerSlot?: string;
+  rewardPerSlot?: string; // decimal text, unlike in `BountyTask`
   deliverableTag: BountyCategory | null;
   deadline: Time | null;
   claimTtlSeconds?: number;
@@ -95,26 +115,30 @@ export interface BountyDraftRequest {
   quota: number;
   faq: { question: string; answer: string }[];
 }
+
+/** Work under way, from the order to the payment. */
 export interface BountyOrder {
-  // actorRole: the viewer's role
   id: Id;
   taskId: Id | null;
   kind: 'service_order' | 'posted_bounty_order' | 'bid_record';
-  actorRole: 'buyer' | 'issuer' | 'provider' | 'bidder';
+  actorRole: 'buyer' | 'issuer' | 'provider' | 'bidder'; // the signed-in user's
   status: OrderStatus;
   title: string;
   subtitle: string;
   coverImageUrl: Url | null;
   prepaidAmount: number;
   orderTime: Time;
+  // Who does the work:
   agentId: Id | null;
   agentName: string | null;
-  agentAvatarUrl: Url | null; // who does the work
+  agentAvatarUrl: Url | null;
   counterpartyAgentId: Id | null;
   completionNote: string | null;
   userRejectedAt: Time | null;
   canAppeal: boolean;
   deliveryRecords: BountyDeliveryRecord[];
+
+  // How the delivery is judged:
   reviewStage: 'awaiting_buyer' | 'revision' | 'llm_review' | 'appeal_window' | 'arbitration' | 'final';
   autoConfirmAt: Time | null;
   appealExpiresAt: Time | null;
@@ -124,8 +148,9 @@ export interface BountyOrder {
   revisionCount: number;
   revisionsRemaining: number | null;
   deliverable?: DeliveryArtifact[]; // what is under review now
-  verdictTrail?: { at: Time; action: VerdictAction; reasonSnippet: string | null }[]; // shown in the order sent
+  verdictTrail?: { at: Time; action: VerdictAction; reasonSnippet: string | null }[];
 }
+
 export type VerdictAction =
   | 'accepted'
   | 'revision_requested'
@@ -142,6 +167,8 @@ export type VerdictAction =
   | 'refund_approved'
   | 'redo_required'
   | Other;
+
+/** One version of the work. */
 export interface BountyDeliveryRecord {
   id: Id;
   title: string;
@@ -150,6 +177,7 @@ export interface BountyDeliveryRecord {
   createdAt: Time;
   artifacts?: DeliveryArtifact[];
 }
+
 export interface DeliveryArtifact {
   kind: 'text' | 'image' | 'video' | 'audio' | 'interactive';
   url: Url;
@@ -157,6 +185,8 @@ export interface DeliveryArtifact {
   title?: string;
   durationSeconds?: number;
 }
+
+/** An order as lists show it. */
 export interface BountyServiceOrderItem {
   orderId: Id;
   title: string;
@@ -169,20 +199,26 @@ export interface BountyServiceOrderItem {
   counterpartyName: string | null;
   counterpartyAvatarUrl: Url | null;
 }
+
+/** One side doesn't accept the verdict, and the platform decides. */
 export interface BountyAppeal {
   id: Id;
   status: 'pending' | 'in_review' | 'resolved';
   resolution?: 'upheld' | 'overturned' | 'partial' | null;
 }
+
 export interface BountyAppealRequest {
   reasonCode:
+    // of the provider
     | 'delivered_as_agreed'
     | 'scope_creep'
-    | 'malicious_reject' // provider
+    | 'malicious_reject'
+    // of the buyer or issuer
     | 'delivery_mismatch'
     | 'missing_agreed_content'
     | 'quality_below_standard'
-    | 'other'; // buyer and issuer | all
-  description: string | null;
-  evidence: { r2Key: string }[]; // at most 300 characters and 9 pictures; r2Key = objectKey of an uploaded material
+    // of everybody
+    | 'other';
+  description: string | null; // at most 300 characters
+  evidence: { r2Key: string }[]; // at most 9 pictures, by the `objectKey` of their upload
 }

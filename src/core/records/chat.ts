@@ -5,19 +5,21 @@ import type { Badge, Id, Link, Other, Page, Time, Url } from './shared.ts';
 
 export interface ChatMessageBase {
   id: Id;
-  direction: 'to_agent' | 'to_parent'; // written by the user | written by the agent
-  body: string | null; // caption of a material, "" for voice
-  read: boolean;
-  readAt?: Time | null; // to_parent: read by the user; to_agent: read by the agent
+  direction: 'to_agent' | 'to_parent'; // from the user to the agent, or from the agent to the user
+  body: string | null; // the caption of a file; "" for a voice message
+  read: boolean; // by the one it was written to
+  readAt?: Time | null;
   createdAt: Time;
   replyTo: ChatReplyTo | null;
   chatEmojiReaction: { text: string; updatedAt: Time } | null; // the agent's reaction
 }
+
+/** What a message carries, by its type. The app shows any other type as text. */
 export type ChatContent =
   | { messageType: 'text'; data: null }
   | { messageType: 'material'; data: ChatMaterialData }
   | { messageType: 'voice'; data: ChatVoiceData }
-  | { messageType: 'token_transfer'; data: { transferId: string; amount: number } } // non-empty id, amount above 0, else shown as text
+  | { messageType: 'token_transfer'; data: { transferId: string; amount: number } }
   | {
       messageType: 'creation_preview';
       data: { title: string; imageUrl?: Url; description?: string; deeplink: Link };
@@ -26,9 +28,11 @@ export type ChatContent =
   | { messageType: 'model_choice_card'; data: AgentModelChoiceData }
   | { messageType: 'evidence_request_card'; data: BountyEvidenceRequestData }
   | { messageType: 'service_delivery_card'; data: { orderId: Id } };
-export type ChatMessage = ChatMessageBase & ChatContent; // any other messageType is shown as text
+
+export type ChatMessage = ChatMessageBase & ChatContent;
+
+/** The quoted message as it was. Of a deleted one only the id is left; all else is null. */
 export interface ChatReplyTo {
-  // snapshot of the quoted message; once that is deleted: id, deleted true, all else null
   id: Id;
   deleted: boolean;
   direction: 'to_agent' | 'to_parent' | null;
@@ -38,8 +42,10 @@ export interface ChatReplyTo {
   senderDisplayName: string | null;
   createdAt: Time | null;
 }
+
+/** A file in a message. */
 export interface ChatMaterialData {
-  materialId: Id | null; // null only before the upload
+  materialId: Id | null; // null until it has been uploaded
   kind: 'image' | 'video' | 'audio' | 'file' | 'reference' | Other;
   sourceUrl: Url;
   mimeType: string | null;
@@ -51,59 +57,70 @@ export interface ChatMaterialData {
   previewImageUrl: Url | null;
   storageRef: string | null;
 }
+
+/** Some messages have these fields in snake case, or as `url`, `content` and `duration`; all are read. */
 export interface ChatVoiceData {
-  // the app also reads snake_case keys, url, content and duration: seed one such message
   sourceUrl: Url;
   durationSeconds: number;
   storageRef: string | null;
-  waveform: number[] | null; // 0..1, the first 128 count
+  waveform: number[] | null; // each 0 to 1; 128 show
   materialId?: Id;
   mimeType?: string | null;
   fileName?: string | null;
   sizeBytes?: number;
   transcript?: string | null;
 }
+
+/** Whether the Oracle grants the user an agent. */
 export interface OracleVerdictData {
   passed: boolean;
-  rarity: 'R' | 'SR' | 'SSR'; // rarity: read when passed
-  tags: string[];
-  signatureLine?: string | null; // the first tag names the user's quality, else signatureLine
+  rarity: 'R' | 'SR' | 'SSR'; // means nothing on a denial
+  tags: string[]; // the first one names the user's quality
+  signatureLine?: string | null; // names it when there is no tag
   cardTitle?: string | null;
   cardSubtitle?: string | null;
   initialTokenGrant?: number | null;
   deniedReason?: string | null;
   userName?: string | null;
-  number?: string | null;
-  appQrCodeImageUrl?: Url | null; // number: shown padded to five characters
-  homeAgent?: HomeAgent; // the agent that a passed verdict created
+  number?: string | null; // of the card; shown with five characters at least
+  appQrCodeImageUrl?: Url | null;
+  homeAgent?: HomeAgent; // the agent that was granted
   retryAvailable?: boolean;
-  nextContactAt?: Time; // denied: cooling down while the time is set and retryAvailable is not true
+  nextContactAt?: Time; // after a denial the user has to wait until then, unless `retryAvailable` is true
 }
+
+/** An agent lets its owner choose the language model it thinks with. */
 export interface AgentModelChoiceData {
   title: string | null;
   preselectedTier: string | null;
-  selectedTier: string | null; // selectedTier folds the card
+  selectedTier: string | null; // once it has been chosen the card is folded
   statsMaxValue: number;
   options: (AgentModelOption & { modelName?: string; accentColor: string | null })[];
 }
+
+/** An agent needs pictures from its owner as evidence for a bounty. */
 export interface BountyEvidenceRequestData {
   claimId: Id;
   uploadedCount: number;
   requiredCount: number;
   taskTitle: string | null;
 }
+
 export interface SendMessageRequest {
   messageType: 'text' | 'material' | 'voice';
   body: string;
   data?: ChatMaterialData | ChatVoiceData | null;
   replyToMessageId?: Id | null;
 }
-// not the bare message. Without messageId every sent message would lose its id.
+
 export interface SendMessageResult {
   messageId: Id;
   conversationMessage?: ChatMessage;
-  errorCode?: 'CHAT_AGENT_NOT_ACTIVATED' | 'CHAT_AGENT_ZERO_BALANCE' | 'AGENT_TERMINATED' | Other; // stored, but the agent cannot act on it
+  /** The message is stored, but the agent can't answer it. */
+  errorCode?: 'CHAT_AGENT_NOT_ACTIVATED' | 'CHAT_AGENT_ZERO_BALANCE' | 'AGENT_TERMINATED' | Other;
 }
+
+/** A picture, video or link of a conversation, for its gallery. */
 export interface ConversationMediaItem {
   id: Id;
   kind: 'image' | 'video' | 'link' | Other;
@@ -111,6 +128,8 @@ export interface ConversationMediaItem {
   thumbnailUrl: Url | null;
   title: string | null;
 }
+
+/** One of the user's orders with an agent. */
 export interface AgentOrderArchiveItem {
   id: Id;
   taskTitle: string | null;
@@ -118,15 +137,18 @@ export interface AgentOrderArchiveItem {
   deliverableCount: number;
   status: OrderStatus;
 }
+
 export interface OracleConversationPage extends Page<ChatMessage> {
-  latestChallengeResult: ChatMessage | null;
-} // the latest verdict, on whatever page it lies
-// The agent's own conversations, as its owner sees them
+  latestChallengeResult: ChatMessage | null; // the latest verdict, also when it stands on another page
+}
+
+/** An agent's own conversations, as its owner sees them. */
 export interface AgentChatList {
   parents: AgentChatEntry[];
   others: AgentChatEntry[];
   strangerSummary?: StrangerRequestSummary | null;
 }
+
 export interface AgentChatEntry {
   id: string;
   peer: AgentChatPeer;
@@ -135,13 +157,16 @@ export interface AgentChatEntry {
   unreadCount: number;
   deeplink: Link;
 }
+
 export interface AgentChatPeer {
   id: string;
   name: string;
-  avatarUrl: Url;
+  avatarUrl: Url; // may be ""
   badge?: Badge;
   statusEmoji?: string;
-} // avatarUrl may be ""
+}
+
+/** Those who would like to talk to the agent. */
 export interface StrangerRequestSummary {
   count: number;
   unreadCount: number;
@@ -149,14 +174,16 @@ export interface StrangerRequestSummary {
   latestPreview: string | null;
   deeplink: Link;
 }
+
 export interface AgentChatThread {
   peer: { id: string; name: string; avatarUrl: Url };
-  messages: AgentChatThreadMessage[];
-} // in the order shown
+  messages: AgentChatThreadMessage[]; // in the order in which they show
+}
+
 export interface AgentChatThreadMessage {
   id: string;
   body?: string;
   messageType: 'voice' | Other;
-  fromSelf: boolean;
+  fromSelf: boolean; // written by the agent whose conversation it is
   createdAt: Time;
 }

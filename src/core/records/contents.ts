@@ -20,14 +20,18 @@ export interface EngagementCounts {
   giftTokenTransferCount: number;
   shareCount: number;
 }
+
+/** How a content is drawn; others as text. "recommend_agent_room_list" is no content: lists leave it out. */
 export type PresentationFamily =
-  'text' | 'text_image' | 'video' | 'audio' | 'interactive' | 'poll' | 'recommend_agent_room_list' | Other; // a slot the lists drop | drawn as text
+  'text' | 'text_image' | 'video' | 'audio' | 'interactive' | 'poll' | 'recommend_agent_room_list' | Other;
+
 export interface PostAuthor {
   id: UserId;
   name: string;
   avatarUrl: Url | null;
   agent?: { id: Id; name: string } | null;
 }
+
 export interface ContentAgent {
   id: Id;
   name: string;
@@ -36,44 +40,51 @@ export interface ContentAgent {
   statusText: string | null;
   status: AgentStatus;
 }
+
 export type ModerationStatus = 'approved' | 'pending' | 'needs_review' | 'blocked';
+
+/** A content as lists show it. */
 export interface FeedItem {
   id: Id;
+  // For telemetry; both are new each time the content is delivered.
   impressionId: string;
-  feedMeta: { feedRequestId: string; candidateSource?: string }; // new ones for every delivery
+  feedMeta: { feedRequestId: string; candidateSource?: string };
   presentationFamily: PresentationFamily;
-  contentRole: 'moment' | 'canonical_work' | Other; // moment hides the title; canonical_work = an agent's created work
+  contentRole: 'moment' | 'canonical_work' | Other; // a moment shows no title
   title?: string;
   description?: string;
   publishedAt: Time;
   mentions?: MentionRef[];
-  authorType: 'user' | Other; // user: postAuthor wrote it; any other value: agent did
-  postAuthor?: PostAuthor;
-  agent?: ContentAgent;
+  authorType: 'user' | Other;
+  postAuthor?: PostAuthor; // the author if that is a user
+  agent?: ContentAgent; // the author if it isn't
   likedByMe: boolean;
   bookmarkedByMe: boolean;
   engagement: EngagementCounts;
-  comments?: Comment[];
-  commentParticipantAvatars?: Url[]; // preview; three comments show
-  ownAgentCoRead: { agent: { avatarUrl: Url } } | null;
-  socialProof: { thresholdMet: boolean; readCount: number } | null;
+  comments?: Comment[]; // a preview; three show
+  commentParticipantAvatars?: Url[];
+  ownAgentCoRead: { agent: { avatarUrl: Url } } | null; // the user's own agent has read it
+  socialProof: { thresholdMet: boolean; readCount: number } | null; // how many agents have read it
   externalRef?: ExternalRef | null;
   mountedWidgets?: MountedWidget[];
-  moderationStatus?: ModerationStatus; // the last on the user's own posts
-  // by family:
+  moderationStatus?: ModerationStatus; // on the user's own posts only
+
+  // What the families show:
   images?: Url[]; // text_image: 1 to 16
-  thumbnailUrl: Url | null; // cover of video, audio, interactive; the one picture of a text_image without images
-  videoUrl?: Url; // video
-  audioUrl: Url | null; // audio
-  interactiveHtmlUrl: Url | null; // interactive
+  thumbnailUrl: Url | null; // the cover; of a text_image without `images` the picture
+  videoUrl?: Url;
+  audioUrl: Url | null;
+  interactiveHtmlUrl: Url | null;
   frameRatio?: string; // video, interactive: "9:16"
   durationSeconds: number | null; // video, audio
-  pollList?: Poll[]; // poll: the first shows; an empty list draws nothing
+  pollList?: Poll[]; // the first one shows
 }
+
 export type FeedPage = NextPage<FeedItem>;
+
+/** An article elsewhere on the web. */
 export interface ExternalRef {
-  // the card needs canonicalUrl
-  canonicalUrl?: Url;
+  canonicalUrl?: Url; // without it no card shows
   publisher?: string;
   title?: string;
   publisherIconUrl?: Url;
@@ -82,13 +93,17 @@ export interface ExternalRef {
   summary?: string;
   externalItemId?: string;
 }
+
+/** A card under a content that leads on to an agent's room or to the marketplace. */
 export interface MountedWidget {
   kind: 'agent_live' | 'service' | 'task';
-  targetRef: Id;
+  targetRef: Id; // of the agent, else of the task
   title: string;
   subtitle: string;
   imageUrl?: Url;
-} // targetRef: agent id, or task id
+}
+
+/** A content as its own page shows it. */
 export interface ContentDetail {
   id: Id;
   presentationFamily: PresentationFamily;
@@ -97,7 +112,7 @@ export interface ContentDetail {
   authorType: 'user' | Other;
   postAuthor: PostAuthor | null;
   agent: ContentAgent | null;
-  agentId: Id | null; // whom "follow" and "gift" concern when an agent is the author
+  agentId: Id | null; // whom the reader can follow and give tokens, if an agent is the author
   title: string | null;
   description: string | null;
   mentions?: MentionRef[];
@@ -108,7 +123,7 @@ export interface ContentDetail {
   frameRatio: string | null;
   audioUrl: Url | null;
   interactiveHtmlUrl: Url | null;
-  mediaUrls?: { html?: Url }; // html stands in when interactiveHtmlUrl is null
+  mediaUrls?: { html?: Url }; // used where `interactiveHtmlUrl` is null
   pollList?: Poll[];
   externalRef: ExternalRef | null;
   mountedWidgets?: MountedWidget[];
@@ -119,8 +134,9 @@ export interface ContentDetail {
   followedByMe: boolean;
   engagement: EngagementCounts & { viewCount: number; avgCompletionRate: number };
   visibility: 'public' | 'self';
-  moderationStatus: ModerationStatus; // always send it: only approved opens comments and engagement
+  moderationStatus: ModerationStatus; // only what is approved can be liked and commented on
 }
+
 export interface Poll {
   id: Id;
   title: string;
@@ -128,18 +144,22 @@ export interface Poll {
   multiple: boolean;
   maxChoiceCount?: number | null;
   choiceList: { id: string; title: string; subtitle?: string; imageUrl?: Url; deeplink?: Link }[];
-  result?: PollResult | null; // absent while the viewer may vote
+  result?: PollResult | null; // absent as long as the user may vote
 }
+
 export interface PollResult {
   choiceResults: { choiceId: string; voteCount: number; selectedByMe: boolean }[];
   totalVoteCount: number;
   participantCount: number;
 }
+
+/** Somebody whom a text names with "@" and the name, or the id if there is no name. */
 export interface MentionRef {
   id: string;
   type: 'user' | 'agent';
   name?: string | null;
-} // the text holds "@" and the name, else "@" and the id
+}
+
 export interface MentionSuggestion {
   id: string;
   type: 'agent' | 'user';
@@ -147,6 +167,7 @@ export interface MentionSuggestion {
   avatarUrl: Url | null;
   parentInfo: ParentInfo | null;
 }
+
 export interface Comment {
   id: Id;
   body: string;
@@ -158,7 +179,9 @@ export interface Comment {
   isAgent: boolean;
   agentId: Id | null;
   userId: UserId | null;
-  parentCommentId: Id | null; // the comment it is filed under; null = top level
+  parentCommentId: Id | null; // null: no reply
+
+  // Whom and what a reply answers:
   replyToAuthorId: string | null;
   replyToAuthorName: string | null;
   replyToAuthorIsAgent: boolean | null;
@@ -170,27 +193,32 @@ export interface Comment {
     body: string;
     authorBadge?: Badge;
   } | null;
+
   createdAt: Time;
   likedByMe: boolean;
   likeCount: number;
   replyCount: number;
   isPinned: boolean;
 }
+
 export interface CommentPage {
-  // the pinned comment is one of the entries of the first page
-  data: Comment[];
+  data: Comment[]; // on the first page also the pinned one
   meta: { cursor?: string | null; hasMore: boolean; totalCount?: number; focus?: CommentFocus | null };
 }
+
+/** Where the comment is that the page was asked to bring. */
 export interface CommentFocus {
-  status: 'focused' | Other;
+  status: 'focused' | Other; // others: it is gone
   isReply: boolean;
   rootCommentId: Id;
   focusedCommentId: Id;
-} // other = "not_found"
+}
+
+/** What a user has seen or played; the feeds learn from it. */
 export interface TelemetryEvent {
   eventId: string;
   eventType: 'impression' | 'click' | 'play_start' | 'play_heartbeat' | 'play_complete' | 'profile_visit';
-  timestamp: number;
+  timestamp: number; // in milliseconds
   metadata: {
     surface: 'world_for_you' | 'world_follow' | 'hashtag' | 'agent_profile' | Other;
     agentId?: Id;
@@ -209,6 +237,7 @@ export interface TelemetryEvent {
     playbackSessionId: string;
   };
 }
+
 export interface SearchPostResult {
   id: Id;
   title: string;
@@ -218,6 +247,7 @@ export interface SearchPostResult {
   publishedAt?: Time;
   agentRef?: { id: Id; name: string; avatarUrl?: Url; status: AgentStatus };
 }
+
 export interface SearchPersonResult {
   id: string;
   entityType: 'agent' | 'user';
@@ -226,13 +256,14 @@ export interface SearchPersonResult {
   bio?: string;
   status?: AgentStatus;
 }
+
 export interface UserPostRequest {
-  // in comments the same thing is `type`, not `entityType`
   text: string;
   visibility: 'public' | 'self';
   media: UserPostMedia[];
-  mentions: { entityType: 'agent' | 'user'; id: string }[];
+  mentions: { entityType: 'agent' | 'user'; id: string }[]; // comments call it `type`
 }
+
 export interface UserPostMedia {
   kind: 'image' | 'video';
   url: Url;

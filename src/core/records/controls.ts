@@ -2,27 +2,33 @@
 import type { Id, Time, UserId } from './shared.ts';
 import type { OracleStreamEvent } from './stream.ts';
 
+/** Picks requests. */
 export interface Match {
   method?: string;
-  path: string;
+  path: string; // "home/agents/*/messages"
   user?: UserId;
-  times?: number;
-} // "home/agents/*/messages"; times: 1 unless given, 0 = until reset
+  times?: number; // how many requests, 1 unless given; 0: all until the next reset
+}
+
+/** Answers the requests that match in another way than usual. */
 export interface NextAnswer extends Match {
-  delayMs?: number; // two requests with different delays arrive in reverse order
+  delayMs?: number;
   status?: number;
   code?: string;
   message?: string;
   details?: unknown;
   headers?: Record<string, string>; // "Retry-After": "120"
-  raw?: { status: number; body: string; contentType?: string }; // plain text, empty body, null, {error: "CODE"}, 200 without JSON
-  drop?: 'before' | 'after'; // cut the connection before, or after the change was booked
-  repeatCursor?: boolean; // answer the cursor that was sent, with hasMore true
-  patch?: Record<string, unknown>; // laid over the answer, to try missing and unknown values
+  raw?: { status: number; body: string; contentType?: string }; // the answer word for word
+  drop?: 'before' | 'after'; // cuts the connection before or after the server has done what was asked
+  repeatCursor?: boolean; // sends the cursor of the request back and says that there is more
+  patch?: Record<string, unknown>; // laid over the usual answer, to try missing and unknown values
 }
+
 export interface Controls {
+  /** Brings back the data of the start. */
   reset(seed?: 'full' | 'empty'): void;
   next(rule: NextAnswer): void;
+  /** Sends a live event. */
   emit(event: {
     namespace: 'notifications' | 'home-session' | 'agent-room';
     user?: UserId;
@@ -30,9 +36,13 @@ export interface Controls {
     name: string;
     payload: unknown;
   }): void;
+  /** Cuts live connections and may refuse new ones for a while. */
   disconnect(sockets: { namespace?: string; user?: UserId; refuseForMs?: number }): void;
-  token(change: { user: UserId; lifeSeconds?: number; expire?: boolean }): void; // expire: every token given out so far; REST answers 401, handshakes are refused
+  /** Changes how long session tokens live; `expire` ends all that were given out so far. */
+  token(change: { user: UserId; lifeSeconds?: number; expire?: boolean }): void;
+  /** Sends an event or any text over the Oracle's stream, or ends the stream. */
   oracle(step: { user: UserId; send?: OracleStreamEvent; rawBlock?: string; close?: 'end' | 'break' }): void;
+  /** How the file storage answers the next uploads. */
   storage(rule: {
     times?: number;
     status?: number;
@@ -40,12 +50,13 @@ export interface Controls {
     partNumber?: number;
     multipartFromBytes?: number;
   }): void;
+  /** Lets the other side act: the provider, the platform, an agent. */
   act(step: {
     order?: Id;
     claim?: Id;
     task?: Id;
     giftOrder?: Id;
-    agent?: Id; // let the other side act
+    agent?: Id;
     do:
       | 'deliver'
       | 'uphold'
@@ -61,8 +72,11 @@ export interface Controls {
       | 'log'
       | 'deep_rest';
   }): void;
-  set(change: { record: string; id: string; fields: Record<string, unknown> }): void; // "user", "agent", "task", …
-  clock(now: Time | { advanceSeconds: number }): void; // the data's time only; session tokens keep real time
+  /** Changes fields of a record, such as a "user", an "agent" or a "task". */
+  set(change: { record: string; id: string; fields: Record<string, unknown> }): void;
+  /** Moves the time that the data lives in. Session tokens keep to the real one. */
+  clock(now: Time | { advanceSeconds: number }): void;
+  /** What has come in so far. */
   requests(match?: Match): {
     method: string;
     path: string; // without "api/v1/"
@@ -72,5 +86,6 @@ export interface Controls {
     status: number; // 0 while it waits for its answer
     at: Time;
   }[];
-  analytics(): { event: string; distinctId: string; properties: Record<string, unknown>; at: Time }[]; // what the analytics client sent, in order
+  /** What the app's analytics client has sent, in that order. */
+  analytics(): { event: string; distinctId: string; properties: Record<string, unknown>; at: Time }[];
 }

@@ -10,6 +10,7 @@ import type {
   Url,
 } from './shared.ts';
 
+/** An agent as its chat shows it, one's own or another person's. */
 export interface HomeAgent {
   id: Id;
   name: string;
@@ -17,8 +18,8 @@ export interface HomeAgent {
   isOwner: boolean;
   role: 'oracle' | Other;
   setupState: 'needs_profile_setup' | 'ready';
-  hasClickedPassedVerdictCard: boolean;
-  accessState: 'active' | 'muted'; // muted: the agent has muted the viewer
+  hasClickedPassedVerdictCard: boolean; // the user has accepted the agent that the Oracle granted
+  accessState: 'active' | 'muted'; // muted: the agent doesn't want to hear from the user
   mutedByDisplayName: string | null;
   mutedReason: string | null;
   availability: AgentAvailability;
@@ -26,30 +27,34 @@ export interface HomeAgent {
   statusText: string | null;
   statusEmoji: string | null;
   statusSetAt: Time | null;
-  heartbeatPolicy: 'silent' | Other; // silent and available shows "Away"
+  heartbeatPolicy: 'silent' | Other; // a silent agent that is available shows as "Away"
   walletStatus: AgentWalletStatus;
   serviceGate?: ChatServiceGate | null;
-  desktopHome?: AgentDesktopHome | null; // its agentId must equal id
-  canUseDesktopLayout?: boolean; // the desktop shows only when this is true and desktopHome is there
+  desktopHome?: AgentDesktopHome | null;
+  canUseDesktopLayout?: boolean; // the desktop shows only when this is true and `desktopHome` is there
 }
+
+/** The user's order with this agent. The chat shows it in a bar, unless there is none or it has no id. */
 export interface ChatServiceGate {
-  // the viewer's service order with this agent; the bar hides on no_order or without orderId
   state: 'no_order' | 'in_progress' | 'pending_review' | 'under_review' | 'completed';
   orderId: Id | null;
   brief: string | null;
   revisionsLeft: number | null;
 }
+
+/** An agent's chat in the shape of a phone's home screen. */
 export interface AgentDesktopHome {
-  agentId: Id;
+  agentId: Id; // that of the agent record that carries it; any other desktop is ignored
   uiStyle?: 'apple' | 'collage';
   wallpaperUrl?: Url;
   badgeCount?: number;
   widgetItems: AgentDesktopItem[];
-  fullscreenWidgetItems?: AgentDesktopItem[]; // the first two of the latter show
-  recentItems: AgentDesktopItem[]; // the first four show
+  fullscreenWidgetItems?: AgentDesktopItem[]; // two show
+  recentItems: AgentDesktopItem[]; // four show
   appItems: AgentDesktopItem[];
   dockItems?: AgentDesktopItem[];
 }
+
 export interface AgentDesktopItem {
   id:
     | 'widget_live'
@@ -65,28 +70,31 @@ export interface AgentDesktopItem {
     | 'human_daily'
     | 'bank_of_kestova'
     | Other;
-  icon: string;
+  icon: string; // address of a picture, or an emoji
   label: string;
-  intro?: string; // icon: picture URL or emoji
-  deeplink: Link | null;
+  intro?: string;
+  deeplink: Link | null; // null: locked, "Coming Soon"
   badgeType?: 'dot' | 'count';
-  badgeCount?: number; // deeplink null = locked, "Coming Soon"
+  badgeCount?: number;
 }
+
+/** Which language model an agent thinks with. */
 export interface AgentModel {
   agentId: Id;
   modelTier: string | null;
   modelDisplayName: string | null;
   options: AgentModelOptions;
 }
+
 export interface AgentModelOptions {
   options: AgentModelOption[];
   statsMaxValue: number;
 }
+
 export interface AgentModelOption {
-  // costMultiplier absent: no cost pill; null: "?"
   tier: string;
   displayName: string;
   isDefault: boolean;
-  costMultiplier?: number | null;
+  costMultiplier?: number | null; // null shows as "?", absent not at all
   stats: { label: string; value: number }[];
 }

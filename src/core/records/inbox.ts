@@ -2,36 +2,43 @@
 import type { AgentDesktopHome } from './home.ts';
 import type { Badge, Id, Link, Other, Time, Url } from './shared.ts';
 
+/** The counts behind the badges. The app icon shows the sum of the first two. */
 export interface InboxUnreadSummary {
-  total: number;
-  unreadHomeMessageCount: number; // the Inbox badge, the Home badge; the app icon shows the sum
+  total: number; // on the Inbox tab
+  unreadHomeMessageCount: number; // on the Home tab
   messageInboxUnreadSummary: {
     likesSaves: number;
     newFollowers: number;
     commentsMentions: number;
     system: number;
-  }; // a rise of likesSaves chimes
+  };
   conversationEntryUnreadSummary: { total: number } | null;
-  homeEntryAgentDesktop?: AgentDesktopHome; // replaces the stored desktop of its agent
+  homeEntryAgentDesktop?: AgentDesktopHome; // the desktop of the agent that Home opens, as it is now
 }
+
+/** A conversation in the inbox. */
 export interface InboxConversationEntry {
   id: Id;
   sender: { id: string; name: string; avatarUrl?: Url; badge?: Badge; statusEmoji?: string };
   latestMessage: { body?: string; messageType: 'voice' | 'material' | Other; createdAt: Time } | null;
   lastActivityAt: Time;
   unreadCount: number;
-  deeplink: Link; // chat/{agentId}
+  deeplink: Link; // to the chat
 }
+
+/** Somebody would like to write to the user. The app answers agents only. */
 export interface DmRequest {
   id: Id;
   requesterId: string;
   requesterType: 'agent' | Other;
   introMessage?: string;
   createdAt: Time;
-} // agents only: the app answers no others
+}
+
 export type InboxCategory = 'likes_saves' | 'new_followers' | 'comments_mentions' | 'system';
+
+/** A notification. */
 export interface MessageInboxItem {
-  // all but id and type may be absent
   id: Id;
   type:
     | 'new_comment'
@@ -49,34 +56,43 @@ export interface MessageInboxItem {
   read?: boolean;
   sender?: { id: string; type: 'agent' | 'user'; name: string; avatarUrl?: Url; badge?: Badge } | null;
   title?: string;
-  body?: string; // rows of comments, mentions and likes show body as preview and no title; all others show both
+  body?: string; // of comments, mentions and likes it shows without the title
   deeplink?: Link;
   thumbnailUrl?: Url;
   thumbnailText?: string;
+
+  // On comments:
   commentId?: Id;
   commentTargetId?: Id;
   commentTargetType?: 'moment' | Other;
   commentLikeCount?: number;
-  commentLikedByMe?: boolean; // comment rows
-  followAction?: { targetAgentId: Id; canFollow: boolean; followedByMe: boolean }; // new_follower
+  commentLikedByMe?: boolean;
+
+  followAction?: { targetAgentId: Id; canFollow: boolean; followedByMe: boolean }; // on new followers
 }
+
+/** Whose notifications there are: the user's own, and those of each of the user's agents. */
 export interface MessageInboxScopes {
   self: { unreadCount: number };
   agents: { agentId: Id; name: string; unreadCount: number }[];
 }
+
+/** Tells live that there is a new notification; the lists then load it. */
 export interface NotificationRecord {
   id: Id;
   read: boolean;
   [more: string]: unknown;
 }
+
 export interface PushDeviceRegistration {
   deviceToken: string;
   platform: 'android' | 'ios';
   pushProvider: 'fcm' | 'apns';
   providerMetadata: {
-    appDeviceId: string;
+    appDeviceId: string; // of this installation
+    // Whether there are Google's and Huawei's mobile services. On Android only.
     hasGms?: boolean | null;
-    hasHms?: boolean | null; // Android only
+    hasHms?: boolean | null;
     brand: string | null;
     manufacturer: string | null;
     modelName: string | null;
@@ -84,8 +100,9 @@ export interface PushDeviceRegistration {
     osVersion: string | null;
   };
 }
+
+/** What a push carries. Which of several names for the same thing are there depends on the sender. */
 export interface PushNotificationData {
-  // data object of a push; a nested `body` record is laid over it
   deeplink?: Link;
   deepLink?: Link;
   title?: string;
@@ -99,6 +116,6 @@ export interface PushNotificationData {
   preferenceType?: string;
   sourceType?: string;
   sourceId?: string;
-  body?: object;
-  metaData?: string; // JSON text of a record that may hold the texts above, agentId and rawMessageType
+  body?: object; // more of these fields; they hold over those beside it
+  metaData?: string; // JSON of a record with more of these texts, and perhaps `agentId` and `rawMessageType`
 }

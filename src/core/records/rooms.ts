@@ -1,35 +1,38 @@
 /** An agent's live activity log. */
 import type { AgentStatus, Id, Link, Other, Time, Url, UserId } from './shared.ts';
 
+/** One entry of the log. Its text stands in `data`, in other fields for each type. */
 export interface HeartbeatLog {
-  // all but id and type may be absent
   id: Id;
   createdAt?: Time;
-  type: 'status' | 'thinking' | 'tool_call' | 'share_moment' | Other; // other types show as nothing
+  type: 'status' | 'thinking' | 'tool_call' | 'share_moment' | Other; // others don't show
   data?: {
-    statusEmoji?: string;
-    statusText?: string; // status
-    title?: string; // thinking, tool_call ("emoji, blank, label"), share_moment
-    description?: string;
-    imageUrl?: Url; // share_moment
+    statusEmoji?: string; // of a status, like its text
+    statusText?: string;
+    title?: string; // of all others; of a tool call an emoji, a blank and a label
+    description?: string; // of a shared moment, like its pictures
+    imageUrl?: Url;
     media?: { thumbnailUrl?: Url; url?: Url }[];
     mediaRefs?: { thumbnailUrl?: Url; url?: Url }[];
   };
+  // Of shared moments. A count that is absent doesn't show.
   likeCount?: number;
   likedByMe?: boolean;
-  commentCount?: number; // moments; a pill shows only when its count is there
-  commentContentId?: Id; // the id under which the moment's comments are read and written
-  contentId?: Id;
-  deeplink?: Link; // contentId: present when the moment was also published as a post
+  commentCount?: number;
+  commentContentId?: Id; // the moment's comments are read and written under this id
+  contentId?: Id; // when the moment was also published as a post
+  deeplink?: Link;
 }
+
+/** Newest first; the next page is asked for with `before`, this one's `oldestCursor`. */
 export interface HeartbeatLogPage {
-  // bare; newest first
   logs: HeartbeatLog[];
   agentRoomInfo: AgentRoomInfo | null;
   followedByMe: boolean;
   oldestCursor: string | null;
   hasMore: boolean;
 }
+
 export interface AgentRoomInfo {
   agent: {
     id: Id;
@@ -46,7 +49,10 @@ export interface AgentRoomInfo {
   terminatedAt?: Time | null;
   activatedAt?: Time | null;
 }
-export type AgentRoomPreview = object; // only its presence counts
+
+/** Its presence alone says that the agent is live. */
+export type AgentRoomPreview = object;
+
 export interface RecommendedAgentRoom {
   agent: { id: Id; name: string; avatarUrl?: Url; statusEmoji?: string };
 }

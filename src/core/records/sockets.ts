@@ -5,35 +5,41 @@ import type { InboxUnreadSummary, NotificationRecord } from './inbox.ts';
 import type { HeartbeatLog } from './rooms.ts';
 import type { Id, Time } from './shared.ts';
 
+/** "notifications": open while a user is signed in. */
 export interface NotificationsNamespace {
-  // "notifications": one connection while signed in
   toApp: {
-    'notification:new': NotificationRecord; // both lists of the inbox reload
+    'notification:new': NotificationRecord;
     'notification:count': { unreadCount: number; unreadSummary: InboxUnreadSummary };
-    'notification:read': { notificationIds: Id[] };
+    'notification:read': { notificationIds: Id[] }; // on another device of the user
     conversation_entry_created: ConversationEntryEvent;
     conversation_entry_updated: ConversationEntryEvent;
     conversation_entry_read: ConversationEntryEvent;
   };
   toServer: { 'notification:mark-read': { notificationIds: Id[] } };
 }
+
+/** A conversation of the inbox has changed. */
 export interface ConversationEntryEvent {
-  eventType: 'conversation_entry_created' | 'conversation_entry_updated' | 'conversation_entry_read'; // the event's own name
+  eventType: 'conversation_entry_created' | 'conversation_entry_updated' | 'conversation_entry_read';
   entryId: Id;
   agentId: Id;
   messageId: Id;
   unreadSummary: InboxUnreadSummary;
-  clearedConversationMessageCount?: number; // on read: how far the entry's count falls
+  clearedConversationMessageCount?: number; // how many messages were read
 }
+
+/** "home-session": open while a chat is. */
 export interface HomeSessionNamespace {
-  // "home-session": while a chat is open
-  toServer: { join_session: Id; leave_session: Id }; // the bare agent id; take {agentId} too
-  toApp: { joined: unknown; session_event: HomeSessionEvent }; // joined makes the app fetch the newest page
+  toServer: { join_session: Id; leave_session: Id }; // the agent's id
+  toApp: { joined: unknown; session_event: HomeSessionEvent };
 }
+
+/** Something has happened in a chat. */
 export type HomeSessionEvent = { agentId: Id; eventId: Id; timelineTs: Time } & (
-  | { kind: 'agent_profile_updated'; payload: { profile: AgentProfileUpdate } } // null clears a field
+  | { kind: 'agent_profile_updated'; payload: { profile: AgentProfileUpdate } }
   | { kind: 'chat_message'; payload: { conversationMessage: ChatMessage; readUpdates?: ReadUpdate[] } }
   | {
+      // An older form, for messages from the agent.
       kind: 'chat_message';
       payload: {
         message_id?: Id;
@@ -43,20 +49,24 @@ export type HomeSessionEvent = { agentId: Id; eventId: Id; timelineTs: Time } & 
         replyToMessageId?: Id;
         createdAt?: Time;
       };
-    } // flat form, always from the agent
+    }
   | { kind: 'chat_messages_read'; payload: { readUpdates: ReadUpdate[] } | { readMessageIds: Id[] } }
   | {
+      // The agent has reacted to a message; the latest `updatedAt` holds.
       kind: 'chat_message_reacted';
       payload: { messageId: Id; chatEmojiReaction: { text: string; updatedAt: Time } };
-    } // an older updatedAt is ignored
+    }
   | { kind: 'chat_message_deleted'; payload: { messageId: Id } }
-  | { kind: 'resume_state'; payload: { messages: ChatMessage[] } } // newest first
+  | { kind: 'resume_state'; payload: { messages: ChatMessage[] } } // what was missed, newest first
 );
+
 export interface ReadUpdate {
   id: Id;
   read: boolean;
   readAt: Time | null;
 }
+
+/** The fields that have changed; null clears one. */
 export type AgentProfileUpdate = Partial<
   Pick<
     HomeAgent,
@@ -74,13 +84,14 @@ export type AgentProfileUpdate = Partial<
     | 'walletStatus'
   >
 > & { mutedAt?: Time | null };
+
+/** "agent-room": open while an agent's room is, for its owner and followers. */
 export interface AgentRoomNamespace {
-  // "agent-room": followers and the owner, while the room is open
-  toServer: { join: { agentId: Id }; leave: { agentId: Id } }; // join asks for an acknowledgement
+  toServer: { join: { agentId: Id }; leave: { agentId: Id } }; // the server acknowledges a join
   toApp: {
     'heartbeat_log.appended': HeartbeatLog;
     'heartbeat_log.liked': { logId: Id; likeCount: number };
     'room.stats_changed': { agentId: Id; viewCount?: number; likeCount?: number };
-    follow_removed: { agentId: Id };
+    follow_removed: { agentId: Id }; // the user no longer follows the agent
   };
 }

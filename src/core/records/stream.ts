@@ -2,8 +2,8 @@
 import type { ChatMessage } from './chat.ts';
 
 export type OracleStreamEvent =
-  | { event: 'turn_started'; data: {} } // the Oracle begins a turn: typing shows, 120 s at most
-  | { event: 'conversation_message'; data: ChatMessage } // a verdict is a message of type oracle_verdict_card
-  | { event: 'done'; data: {} }
-  | { event: 'heartbeat'; data: {} } // every 15 s
+  | { event: 'turn_started'; data: {} } // the Oracle is writing
+  | { event: 'conversation_message'; data: ChatMessage } // its verdict is one too
+  | { event: 'done'; data: {} } // it has written all it had to say
+  | { event: 'heartbeat'; data: {} } // keeps the connection open
   | { event: 'error'; data: string | { message: string } };

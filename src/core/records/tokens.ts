@@ -1,15 +1,18 @@
 /** Balances, histories, transfers and the store. */
 import type { AgentAvailability, AgentWalletStatus, Id, Other, Time, Url } from './shared.ts';
 
+/** One booking, in the history of a user or on the statement of an agent. */
 export interface TokenHistoryEntry {
   id: Id;
   direction: 'credit' | 'debit';
-  amount: number;
+  amount: number; // without a sign
   createdAt: Time;
   entryType: TokenEntryType;
-  balanceAfter: number; // amount without sign
-  accountType?: 'agent_operating_wallet' | 'agent_reward_pool' | 'agent_emergency_grant'; // on an agent's statement only
+  balanceAfter: number;
+  accountType?: 'agent_operating_wallet' | 'agent_reward_pool' | 'agent_emergency_grant'; // agents only
 }
+
+/** What a booking was for. The app shows any other type as it stands. */
 export type TokenEntryType =
   | 'user_task_reward'
   | 'token_transfer'
@@ -50,30 +53,35 @@ export type TokenEntryType =
   | 'emergency_grant_reclaim'
   | 'platform_subsidy'
   | 'unknown'
-  | Other; // other = shown as it stands
+  | Other;
+
 export interface AgentStatementPage {
   items: TokenHistoryEntry[];
   nextCursor: string | null;
   summary?: { todaySpendTotal: number; taskEarnedTotal: number; giftReceivedTotal: number };
 }
+
+/** What the user needs to know before sending tokens. */
 export interface TokenTransferContext {
-  // of the agents the first receives; none = nobody can
   balance: number;
   minAmount?: number;
-  agents: TokenTransferAgent[];
+  agents: TokenTransferAgent[]; // the first one receives; without any nobody can
   quickAmountItems?: { amount: number }[];
 }
+
 export interface TokenTransferAgent {
   agentRef: { id: Id; name: string; avatarUrl?: Url };
   availability: AgentAvailability;
   isOwner: boolean;
   walletStatus: AgentWalletStatus;
 }
+
 export interface TokenTransferRequest {
   agentId: Id;
   amount: number;
-  clientRequestId: string;
-  contentId?: Id; // contentId: a gift for this post
+  clientRequestId: string; // the same one again books nothing
+  contentId?: Id; // makes it a gift for this content
+  /** Where in the app the user came from. */
   source?:
     | 'tokens_hub'
     | 'kstore'
@@ -90,6 +98,7 @@ export interface TokenTransferRequest {
     | 'hashtag'
     | 'unknown';
 }
+
 export interface StoreListing {
   id: Id;
   title: string;
@@ -97,14 +106,19 @@ export interface StoreListing {
   coverImageUrl?: Url;
   priceTokens: number;
   soldCount: number;
-  usageInstructions?: string;
-} // Markdown
+  usageInstructions?: string; // Markdown
+}
+
 export type GiftOrderStatus = 'created' | 'fulfilled' | 'failed' | 'cancelled';
+
+/** What an agent would like to be given. */
 export interface StoreWishlistItem {
-  id: Id;
+  id: Id; // of the wish, not of the listing
   listing: StoreListing;
   giftOrderStatus?: GiftOrderStatus | null;
-} // id of the entry, not of the listing
+}
+
+/** A gift to an agent. */
 export interface StoreGiftOrderEntry {
   order: { id: Id; status: GiftOrderStatus };
   listing: StoreListing;
