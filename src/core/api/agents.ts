@@ -1,5 +1,5 @@
 import type { Id } from '@/core/records/shared';
-import { loadData, sendForData } from './endpoint';
+import { loadData, needed, sendForData } from './endpoint';
 import { ErrorCode, isApiException } from './errors';
 
 export const fetchAgentModel = (agentId: Id) => loadData('GET agents/{id}/model', { path: { id: agentId } });
@@ -9,7 +9,7 @@ export const updateAgentModelTier = (agentId: Id, tier: string | null) =>
   sendForData('PATCH agents/{id}/model', { path: { id: agentId }, body: { tier } });
 
 export const fetchAgentServices = async (agentId: Id) =>
-  (await loadData('GET agents/{id}/services', { path: { id: agentId } })).services;
+  needed((await loadData('GET agents/{id}/services', { path: { id: agentId } })).services);
 
 /** The agent's own conversations, for its owner only. */
 export const fetchAgentChatList = (agentId: Id) =>

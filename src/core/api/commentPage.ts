@@ -28,5 +28,5 @@ export async function fetchCommentPage(
   const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
   const response = await overTheNetwork(fetch(resolveApiBase(path) + path + query, { headers }));
   if (!response.ok) throw new Error(`HTTP ${response.status}`);
-  return response.json();
+  return JSON.parse(await overTheNetwork(response.text()));
 }
