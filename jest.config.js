@@ -4,8 +4,18 @@ import preset from 'jest-expo/android/jest-preset.js';
 const more =
   '@shopify/flash-list|@clerk|posthog-react-native|react-native-web|html2canvas-pro|markdown-to-jsx|unicode-segmenter|';
 
+/** Tests run what the React compiler makes of the code, as phones do: what it keeps, they keep too. */
+const transform = Object.fromEntries(
+  Object.entries(preset.transform).map(([files, transformer]) => {
+    if (!Array.isArray(transformer)) return [files, transformer];
+    const [path, options] = transformer;
+    return [files, [path, { ...options, caller: { ...options.caller, supportsReactCompiler: true } }]];
+  }),
+);
+
 export default {
   preset: 'jest-expo/android',
+  transform,
   // The backend's tests run on Node's own runner, the journeys in a browser.
   roots: ['<rootDir>/src'],
   resolver: 'react-native-reanimated/jest/resolver',

@@ -14,13 +14,16 @@ function slowWork() {
 
 it('runs once for two presses in the same instant, and again after it has ended', async () => {
   const work = slowWork();
-  const { result } = await renderHook(() => useCommand(() => work.run('save')));
+  const save = () => work.run('save');
+  const { result } = await renderHook(() => useCommand(save));
   const press = result.current;
   let outcomes: Promise<unknown[]> = Promise.resolve([]);
   await act(async () => {
     outcomes = Promise.all([press(), press()]);
   });
   expect(result.current.running.size).toBe(1);
+  // A view that keeps what it drew draws anew only when it is given another function.
+  expect(result.current).not.toBe(press);
   await work.end('save');
   await expect(outcomes).resolves.toEqual([{ ran: true, value: 'save done' }, { ran: false }]);
   expect(result.current.running.size).toBe(0);

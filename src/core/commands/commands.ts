@@ -39,9 +39,18 @@ export function useCommand<A extends unknown[], R>(
   { key, lane }: CommandOptions<A> = {},
 ): Command<A, R> {
   const { keys, running } = useRunningKeys();
+  return toCommand((...args) => runAlone(key ? key(...args) : '', keys, lane, () => run(...args)), running);
+}
 
-  const press = (...args: A) => runAlone(key ? key(...args) : '', keys, lane, () => run(...args));
-  return Object.assign(press, { running });
+/**
+ * A function of its own for each state: the React compiler keeps the function that a component makes, and views
+ * that compare what they were given would never learn of a change to it.
+ */
+function toCommand<A extends unknown[], R>(
+  press: (...args: A) => Promise<Outcome<R>>,
+  running: ReadonlySet<string>,
+): Command<A, R> {
+  return Object.assign((...args: A) => press(...args), { running });
 }
 
 async function runAlone<R>(
