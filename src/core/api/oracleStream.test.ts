@@ -54,7 +54,8 @@ test.each([1, 2, 3, 7, 10_000])(
 
 test('an abort ends the stream quietly and lets the connection go', async () => {
   const abort = new AbortController();
-  const cancel = serve([new TextEncoder().encode('event: done\ndata: {}\n\nevent: done')], { open: true });
+  const block = 'event: done\ndata: {}';
+  const cancel = serve([new TextEncoder().encode(`${block}\n\n${block}`)], { open: true });
   const onEvent = jest.fn(() => setTimeout(() => abort.abort()));
   await streamOracleConversationEvents({ signal: abort.signal, onEvent });
   expect(onEvent).toHaveBeenCalledTimes(1);

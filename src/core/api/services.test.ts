@@ -32,10 +32,11 @@ describe('the debug address', () => {
   const override = (apiBaseUrl: string) => useDebugSettingsStore.setState({ debugEnabled: true, apiBaseUrl });
   afterEach(() => useDebugSettingsStore.setState({ debugEnabled: false }));
 
-  test('takes over from the next request on', () => {
-    expect(resolveApiBase('/api/v1/likes')).toBe(API_BASE_BY_SERVICE.social);
+  test('counts while it is switched on, from the next request on', () => {
     override('  https://debug.test:8443/// ');
     expect(resolveApiBase('/api/v1/likes')).toBe('https://debug.test:8443');
+    useDebugSettingsStore.setState({ debugEnabled: false });
+    expect(resolveApiBase('/api/v1/likes')).toBe(API_BASE_BY_SERVICE.social);
   });
 
   test.each(['ftp://debug.test', 'debug.test', ''])('"%s" gives the built-in address', (url) => {
