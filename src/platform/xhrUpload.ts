@@ -29,6 +29,8 @@ export function sendWithProgress(
       onProgress(loaded, lengthComputable ? total : 0);
     request.onload = () => settle(request.status);
     request.onerror = () => settle(0);
+    // Phones end a silent connection by themselves, and then report this in place of an error.
+    request.ontimeout = () => settle(0);
     request.onabort = () => reject(new Error('Aborted'));
     request.open(method, url);
     for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
