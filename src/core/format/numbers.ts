@@ -15,19 +15,18 @@ export function formatNumber(value: number): string {
 }
 
 const compact = perLocale((locale) => {
-  const formatter = new Intl.NumberFormat(locale, { notation: 'compact' });
-  // iPhones know no compact notation and write the number out instead of refusing.
-  return formatter.format(1_000_000).includes('000') ? null : formatter;
+  try {
+    const formatter = new Intl.NumberFormat(locale, { notation: 'compact' });
+    // iPhones know no compact notation and write the number out instead of refusing.
+    if (!formatter.format(1_000_000).includes('000')) return (value: number) => formatter.format(value);
+  } catch {
+    // Without the notation at all, too.
+  }
+  return shorten;
 });
 
 /** "1.2K", "1.5M"; in Chinese and Japanese by ten thousands. */
-export function formatCompactNumber(value: number): string {
-  try {
-    return compact()?.format(value) ?? shorten(value);
-  } catch {
-    return shorten(value);
-  }
-}
+export const formatCompactNumber = (value: number): string => compact()(value);
 
 function shorten(value: number): string {
   if (value >= 1_000_000) return `${(value / 1_000_000).toFixed(1)}M`;
