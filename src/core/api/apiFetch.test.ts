@@ -76,6 +76,12 @@ test.each([
   expect(toApiException(error, 'Something went wrong').msg).toBe(text);
 });
 
+test("a gateway's error page is no text for users", async () => {
+  answer(502, '<html><body><h1>502 Bad Gateway</h1></body></html>');
+  const error = await failureOf(apiFetch('/api/v1/likes'));
+  expect(failureText(error, 'Something went wrong')).toBe('Something went wrong');
+});
+
 test('a query leaves out what is absent or empty', () => {
   expect(qs({ cursor: undefined, limit: 20, keys: ['a', 'b'], q: '', mine: false, none: [] })).toBe(
     '?limit=20&keys=a%2Cb&mine=false',

@@ -78,8 +78,11 @@ export function toApiException(error: unknown, fallback: string): ApiException {
 export function failureText(error: unknown, fallback: string): string {
   const text = toApiException(error, fallback).msg;
   if (text.startsWith(CONNECTION_LOST)) return i18n.t('common:states.offline');
-  return text.trim() ? text : fallback;
+  return text.trim() && !MARKUP.test(text) ? text : fallback;
 }
+
+/** A gateway's error page, sent in place of the server's own answer. */
+const MARKUP = /^\s*</;
 
 const CONNECTION_LOST = 'Network request failed: ';
 
