@@ -5,8 +5,11 @@ import { chromium, type LaunchOptions } from '@playwright/test';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const isRoot = process.getuid?.() === 0;
-const starts = (program: string, ...args: string[]) =>
-  spawnSync(program, args, { stdio: 'inherit' }).status === 0;
+/** Installs with a program of the system, which must not stop to ask. */
+const install = (program: string, ...args: string[]) => {
+  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+  return spawnSync(program, args, { env, stdio: ['ignore', 'inherit', 'inherit'] }).status === 0;
+};
 
 /** The first browser on the path that runs: some systems put a mere note there of how to get one. */
 function findOnPath(): string | undefined {
@@ -26,12 +29,12 @@ function ensureBrowser(): string {
   if (existsSync(chromium.executablePath())) return chromium.executablePath();
   console.log('Installing a browser.');
   if (isRoot && existsSync('/usr/bin/apt-get')) {
-    starts('apt-get', 'update', '-qq');
-    starts('apt-get', 'install', '-qq', '-y', 'chromium', 'fonts-noto-color-emoji');
+    install('apt-get', 'update', '-qq');
+    install('apt-get', 'install', '-qq', '-y', 'chromium', 'fonts-noto-color-emoji');
     const installed = findOnPath();
     if (installed) return installed;
   }
-  if (starts('playwright', 'install', 'chromium')) return chromium.executablePath();
+  if (install('playwright', 'install', 'chromium')) return chromium.executablePath();
   throw new Error('No browser could be installed. Put Chromium on the path.');
 }
 
