@@ -1,30 +1,16 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 import { io, type Socket } from 'socket.io-client';
-import { startServer, type RunningServer } from './server.ts';
 import { Person } from './testing/clients.ts';
+import { testServer } from './testing/server.ts';
 
-let server: RunningServer;
-let ada: Person;
-let ben: Person;
-const sockets: Socket[] = [];
-
-before(async () => {
-  server = await startServer({ port: 0, quiet: true });
-  ada = await Person.signedIn(server.url, 'ada@example.test');
-  ben = await Person.signedIn(server.url, 'ben@example.test');
-});
-after(async () => {
-  for (const socket of sockets) socket.disconnect();
-  await server.close();
-});
-beforeEach(() => server.controls.reset());
+const server = await testServer();
+const ada = await Person.signedIn(server.url, 'ada@example.test');
+let ben = await Person.signedIn(server.url, 'ben@example.test');
 
 function connect(namespace: string, token: string): Socket {
   const options = { auth: { token }, transports: ['websocket'], reconnection: false, forceNew: true };
-  const socket = io(`${server.url}/${namespace}`, options);
-  sockets.push(socket);
-  return socket;
+  return io(`${server.url}/${namespace}`, options);
 }
 
 /** What comes with the next event of that name. */
@@ -124,6 +110,8 @@ test('the event stream carries scripted events and raw blocks to its user until 
   server.controls.oracle({ user: ada.id, send: { event: 'error', data: 'Für Ada' } });
   server.controls.oracle({ user: ada.id, rawBlock: ': a comment\n\n', close: 'end' });
   server.controls.oracle({ user: ben.id, close: 'break' });
+  // Its connection may still be closing.
+  server.controls.oracle({ user: ada.id, send: { event: 'done', data: {} } });
   assert.match(await ofAda.text(), /event: error\ndata: "Für Ada"\n\n: a comment\n\n$/);
   await assert.rejects(ofBen.text());
 });

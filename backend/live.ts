@@ -39,7 +39,8 @@ interface Connection {
 }
 type LiveSocket = Socket<DefaultEventsMap, DefaultEventsMap, DefaultEventsMap, Connection>;
 
-interface Refusal {
+/** While the network is down for some, their new connections fail. */
+interface Outage {
   namespace: string | undefined;
   user: UserId | undefined;
   until: number;
@@ -58,7 +59,7 @@ export class Live {
   readonly #options: LiveOptions;
   readonly #sockets: Server<DefaultEventsMap, DefaultEventsMap, DefaultEventsMap, Connection>;
   readonly #newEventId = growingIds();
-  #refusals: Refusal[] = [];
+  #outages: Outage[] = [];
 
   constructor(options: LiveOptions) {
     this.#options = options;
@@ -110,8 +111,7 @@ export class Live {
 
   /** The untyped way, for the switches: tests also send what no real server would. */
   emit({ namespace, user, agentId }: Recipients, event: string, payload: unknown): void {
-    for (const socket of this.#sockets.of(`/${namespace}`).sockets.values()) {
-      if (user !== undefined && socket.data.user !== user) continue;
+    for (const socket of this.#socketsOf(namespace, user)) {
       if (agentId !== undefined && namespace !== 'notifications' && !socket.rooms.has(agentId)) continue;
       socket.emit(event, JSON.parse(toJson(payload, socket.data.origin)));
     }
@@ -120,17 +120,14 @@ export class Live {
   /** Cuts connections as a lost network does, and may refuse new ones for a while. */
   disconnect(sockets: { namespace?: string; user?: UserId; refuseForMs?: number }): void {
     const { namespace, user, refuseForMs = 0 } = sockets;
-    if (refuseForMs > 0) this.#refusals.push({ namespace, user, until: Date.now() + refuseForMs });
-    for (const name of namespaceNames) {
-      if (namespace !== undefined && namespace !== name) continue;
-      for (const socket of this.#sockets.of(`/${name}`).sockets.values()) {
-        if (user === undefined || socket.data.user === user) socket.conn.close();
-      }
+    for (const name of namespace === undefined ? namespaceNames : [namespace]) {
+      for (const socket of this.#socketsOf(name, user)) socket.conn.close();
     }
+    if (refuseForMs > 0) this.#outages.push({ namespace, user, until: Date.now() + refuseForMs });
   }
 
-  stopRefusing(): void {
-    this.#refusals = [];
+  endOutages(): void {
+    this.#outages = [];
   }
 
   owns(path: string): boolean {
@@ -153,7 +150,7 @@ export class Live {
         const { token } = socket.handshake.auth;
         const user = typeof token === 'string' ? this.#options.userOf(token) : null;
         if (user === null) return next(new Error('UNAUTHORIZED'));
-        if (this.#refuses(name, user)) return next(new Error('UNAVAILABLE'));
+        if (this.#isOut(name, user)) return next(new Error('UNAVAILABLE'));
         socket.data.user = user;
         socket.data.origin = originOf(socket.request);
         next();
@@ -161,13 +158,19 @@ export class Live {
       .on('connection', onConnection);
   }
 
-  #refuses(namespace: string, user: UserId): boolean {
+  #socketsOf(namespace: string, user: UserId | undefined): LiveSocket[] {
+    // The library would make up a namespace that it doesn't know.
+    if (!namespaceNames.some((name) => name === namespace))
+      throw new Error(`There are no "${namespace}" sockets.`);
+    const sockets = [...this.#sockets.of(`/${namespace}`).sockets.values()];
+    return user === undefined ? sockets : sockets.filter(({ data }) => data.user === user);
+  }
+
+  #isOut(namespace: string, user: UserId): boolean {
     const now = Date.now();
-    return this.#refusals.some(
-      (refusal) =>
-        refusal.until > now &&
-        (refusal.namespace ?? namespace) === namespace &&
-        (refusal.user ?? user) === user,
+    return this.#outages.some(
+      (outage) =>
+        outage.until > now && (outage.namespace ?? namespace) === namespace && (outage.user ?? user) === user,
     );
   }
 
@@ -175,10 +178,8 @@ export class Live {
   #passOnReads(socket: LiveSocket): void {
     socket.on('notification:mark-read', (payload: unknown) => {
       const notificationIds = isRecord(payload) ? payload.notificationIds : [];
-      for (const other of this.#sockets.of('/notifications').sockets.values()) {
-        if (other.data.user === socket.data.user && other !== socket) {
-          other.emit('notification:read', { notificationIds });
-        }
+      for (const other of this.#socketsOf('notifications', socket.data.user)) {
+        if (other !== socket) other.emit('notification:read', { notificationIds });
       }
     });
   }

@@ -1,12 +1,12 @@
 import { startServer } from './server.ts';
 
-const { PORT, HOST, WEB_ROOT, METRO_URL } = process.env;
+const { PORT, LISTEN_HOST, WEB_ROOT, METRO_URL } = process.env;
 const port = Number(PORT || 4000);
 
 try {
   const { url, close } = await startServer({
     port,
-    host: HOST || undefined,
+    host: LISTEN_HOST || undefined,
     webRoot: WEB_ROOT || undefined,
     metroUrl: METRO_URL || undefined,
   });

@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url';
-import type { Exchange, Part, Refusal, Reply } from './http/exchange.ts';
+import type { Exchange, Part, Reply } from './http/exchange.ts';
+import type { Refusal } from './refusals.ts';
 import { bytesReply, fileReply } from './http/files.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
 

@@ -5,40 +5,15 @@ import { toJson } from './http/json.ts';
 
 const HEARTBEAT_MS = 15_000;
 
-/** One open event stream. Blocks sent before its response begins wait for it. */
-export class OracleStream {
+class OracleStream {
   readonly user: UserId;
   readonly #origin: string;
-  readonly #onClose: (stream: OracleStream) => void;
-  #waiting: string[] = [];
-  #response: ServerResponse | null = null;
+  readonly #response: ServerResponse;
 
-  constructor(user: UserId, origin: string, onClose: (stream: OracleStream) => void) {
+  constructor(user: UserId, origin: string, response: ServerResponse) {
     this.user = user;
     this.#origin = origin;
-    this.#onClose = onClose;
-  }
-
-  begin(response: ServerResponse): void {
-    if (response.destroyed) return this.discard();
     this.#response = response;
-    response.writeHead(200, {
-      'Content-Type': 'text/event-stream; charset=utf-8',
-      'Cache-Control': 'no-cache, no-transform',
-    });
-    response.flushHeaders();
-    const heartbeat = setInterval(() => this.send({ event: 'heartbeat', data: {} }), HEARTBEAT_MS);
-    response.on('close', () => {
-      clearInterval(heartbeat);
-      this.#onClose(this);
-    });
-    for (const block of this.#waiting) response.write(block);
-    this.#waiting = [];
-  }
-
-  /** The request was refused or given up: nothing will ever be read here. */
-  discard(): void {
-    this.#onClose(this);
   }
 
   send({ event, data }: OracleStreamEvent): void {
@@ -46,25 +21,35 @@ export class OracleStream {
   }
 
   write(block: string): void {
-    if (this.#response) this.#response.write(block);
-    else this.#waiting.push(block);
+    // Ended streams stay in the list until their connection is closed.
+    if (!this.#response.writableEnded) this.#response.write(block);
   }
 
   close(how: 'end' | 'break'): void {
-    if (how === 'end') this.#response?.end();
-    else this.#response?.destroy();
+    if (how === 'end') this.#response.end();
+    else this.#response.destroy();
   }
 }
 
-/** The open Oracle streams of everyone. */
+/** The event streams on which people listen to the Oracle. */
 export class OracleStreams {
   readonly #open = new Set<OracleStream>();
 
-  /** Made before the request is handled, so that what its handler sends already reaches the new stream. */
-  prepare(user: UserId, origin: string): OracleStream {
-    const stream = new OracleStream(user, origin, (closed) => this.#open.delete(closed));
+  open(user: UserId, origin: string, response: ServerResponse): void {
+    // The listener may have left while its request waited.
+    if (response.destroyed) return;
+    const headers = {
+      'Content-Type': 'text/event-stream; charset=utf-8',
+      'Cache-Control': 'no-cache, no-transform',
+    };
+    response.writeHead(200, headers).flushHeaders();
+    const stream = new OracleStream(user, origin, response);
+    const heartbeat = setInterval(() => stream.send({ event: 'heartbeat', data: {} }), HEARTBEAT_MS);
     this.#open.add(stream);
-    return stream;
+    response.on('close', () => {
+      clearInterval(heartbeat);
+      this.#open.delete(stream);
+    });
   }
 
   of(user: UserId): OracleStream[] {

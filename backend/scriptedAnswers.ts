@@ -1,4 +1,4 @@
-import { setTimeout as delay } from 'node:timers/promises';
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Controls, Match, NextAnswer } from '../src/core/records/controls.ts';
 import { readableBody, type Exchange, type Part, type Reply } from './http/exchange.ts';
 import { isRecord } from './http/json.ts';
@@ -10,12 +10,12 @@ const LOG_LENGTH = 2000;
 
 /** Lets tests decide how the next requests are answered, and remembers all that came. */
 export class ScriptedAnswers {
-  #rules: { rule: NextAnswer; left: number }[] = [];
+  #rules: { rule: NextAnswer; fits: Fits; left: number }[] = [];
   #log: { request: LoggedRequest; user: string | null }[] = [];
 
   add(rule: NextAnswer): void {
-    const times = rule.times ?? 1;
-    this.#rules.push({ rule, left: times === 0 ? Infinity : times });
+    const { times = 1 } = rule;
+    this.#rules.push({ rule, fits: fitsFor(rule), left: times === 0 ? Infinity : times });
   }
 
   reset(): void {
@@ -25,9 +25,8 @@ export class ScriptedAnswers {
 
   /** In the order of arrival; one that is not answered yet has the status 0. */
   requests(match?: Match): LoggedRequest[] {
-    return this.#log
-      .filter(({ request, user }) => !match || matches(match, request.method, request.path, user))
-      .map(({ request }) => request);
+    const fits = match ? fitsFor(match) : () => true;
+    return this.#log.filter(({ request, user }) => fits(request, user)).map(({ request }) => request);
   }
 
   async answer(part: Part, exchange: Exchange): Promise<Reply> {
@@ -46,29 +45,32 @@ export class ScriptedAnswers {
     this.#log.push({ request, user });
     if (this.#log.length > LOG_LENGTH) this.#log.shift();
 
-    const rule = this.#take(method, path, user);
+    const rule = this.#take(request, user);
     const reply = rule ? await answerByRule(rule, part, exchange) : await part.answer(exchange);
     request.status = reply.status;
     return reply;
   }
 
   /** Rules with a number of uses come first, in the order they were given; then the latest lasting one. */
-  #take(method: string, path: string, user: string | null): NextAnswer | undefined {
-    const fitting = this.#rules.filter(({ rule, left }) => left > 0 && matches(rule, method, path, user));
+  #take(request: LoggedRequest, user: string | null): NextAnswer | undefined {
+    const fitting = this.#rules.filter(({ fits, left }) => left > 0 && fits(request, user));
     const found = fitting.find(({ left }) => left !== Infinity) ?? fitting.at(-1);
     if (found) found.left -= 1;
     return found?.rule;
   }
 }
 
+/** Answers that wait for minutes keep no server alive that was closed meanwhile. */
+const delay = ({ delayMs }: NextAnswer) => wait(delayMs, undefined, { ref: false });
+
 async function answerByRule(rule: NextAnswer, part: Part, exchange: Exchange): Promise<Reply> {
   if (rule.drop === 'before') {
-    await delay(rule.delayMs);
+    await delay(rule);
     return { status: 0, broken: true };
   }
   const reply = await replyOf(rule, part, exchange);
   // The delay comes after the handling: a late answer tells what held when its request came.
-  await delay(rule.delayMs);
+  await delay(rule);
   return rule.drop === 'after' ? { status: 0, broken: true } : reply;
 }
 
@@ -93,18 +95,21 @@ async function replyOf(rule: NextAnswer, part: Part, exchange: Exchange): Promis
   return reply;
 }
 
+type Fits = (request: LoggedRequest, user: string | null) => boolean;
+
 /** `*` stands for one segment, or at the very beginning for any number of them. */
-function matches(match: Match, method: string, path: string, user: string | null): boolean {
-  const pattern = match.path
-    .replace(/^\//, '')
+function fitsFor({ path: wanted, method, user: person }: Match): Fits {
+  if (typeof wanted !== 'string') throw new Error('Name the path of the requests that are meant.');
+  const pattern = wanted
+    .replace(/^\/?(api\/v1\/)?/, '')
     .replace(/[.+?^${}()|[\]\\]/g, '\\$&')
     .replace(/^\*/, '.+')
     .replaceAll('*', '[^/]+');
-  return (
-    new RegExp(`^${pattern}$`).test(path) &&
-    (match.method === undefined || match.method.toUpperCase() === method) &&
-    (match.user === undefined || match.user === user)
-  );
+  const path = new RegExp(`^${pattern}$`);
+  return (request, user) =>
+    path.test(request.path) &&
+    (method === undefined || method.toUpperCase() === request.method) &&
+    (person === undefined || person === user);
 }
 
 /** Lays values over a record, level by level; a list takes a record with positions as keys. */

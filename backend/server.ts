@@ -6,16 +6,17 @@ import { SessionTokens } from './auth/sessionTokens.ts';
 import { SignInService } from './auth/signInService.ts';
 import { domains } from './domains/index.ts';
 import { allowOtherOrigins } from './http/cors.ts';
-import { readExchange, send, targetOf, type Part } from './http/exchange.ts';
+import { originOf, readExchange, send, targetOf, type Part } from './http/exchange.ts';
 import { Live } from './live.ts';
 import { Media } from './media.ts';
-import { Pages } from './pages.ts';
+import { ServiceError } from './refusals.ts';
 import { ScriptedAnswers } from './scriptedAnswers.ts';
 import { Services } from './services.ts';
 import { State } from './state.ts';
 import { ObjectStorage } from './storage/objectStorage.ts';
 import { StorageEndpoint } from './storage/storageEndpoint.ts';
 import { SwitchEndpoint, switchesOf } from './switches.ts';
+import { Website } from './website.ts';
 import { appInDevelopment, builtApp, noApp } from './webApp.ts';
 
 export interface ServerOptions {
@@ -53,19 +54,17 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const analytics = new Analytics();
   const scriptedAnswers = new ScriptedAnswers();
   const controls = switchesOf({ state, live, tokens, storage, storageEndpoint, scriptedAnswers, analytics });
-  const services = new Services({ domains, state, live, storage, tokens, report });
   const webApp =
     webRoot !== undefined ? builtApp(webRoot) : metroUrl !== undefined ? appInDevelopment(metroUrl) : noApp;
 
   const switches = new SwitchEndpoint(controls);
-  const pages = new Pages({ hasWebApp: webApp !== noApp, readAsGuest: (path) => services.readAsGuest(path) });
   const parts: readonly Part[] = [
-    services,
+    new Services({ domains, state, live, storage, tokens, report }),
     new SignInService(state, tokens),
     storageEndpoint,
     new Media(storage),
     analytics,
-    pages,
+    new Website(state, webApp !== noApp),
   ];
 
   async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -73,10 +72,16 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
     const part = switches.owns(path) ? switches : parts.find((candidate) => candidate.owns(path));
     if (!part) return webApp.answer(request, response);
     if (allowOtherOrigins(request, response) === 'answered') return;
-    const exchange = await readExchange(request);
-    const reply =
-      part === switches ? switches.answer(exchange) : await scriptedAnswers.answer(part, exchange);
-    await send(reply, response, exchange.origin);
+    const origin = originOf(request);
+    try {
+      const exchange = await readExchange(request);
+      const reply =
+        part === switches ? switches.answer(exchange) : await scriptedAnswers.answer(part, exchange);
+      await send(reply, response, origin);
+    } catch (error) {
+      if (!(error instanceof ServiceError)) throw error;
+      await send(part.refuse(error), response, origin);
+    }
   }
 
   const server = createServer((request, response) => {

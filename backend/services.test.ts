@@ -1,16 +1,13 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startServer, type RunningServer } from './server.ts';
+import { test } from 'node:test';
+import { writeArgument } from './switchArguments.ts';
 import { Person } from './testing/clients.ts';
+import { testServer } from './testing/server.ts';
 
-let server: RunningServer;
-let ada: Person;
-before(async () => {
-  server = await startServer({ port: 0, quiet: true });
-  ada = await Person.signedIn(server.url, 'ada@example.test');
-});
-after(() => server.close());
-beforeEach(() => server.controls.reset());
+const server = await testServer();
+let ada = await Person.signedIn(server.url, 'ada@example.test');
+
+const turn = (name: string, body: string) => fetch(`${server.url}/control/${name}`, { method: 'POST', body });
 
 test('what is unknown, forged or unreadable is refused with its code', async () => {
   const unknown = await ada.call('GET users/me/horses');
@@ -91,10 +88,25 @@ test('pages can repeat their cursor, and answers can carry other fields', async 
   assert.equal(typeof cursor, 'string');
   assert.deepEqual([page.at('meta.nextCursor'), page.at('meta.hasMore')], [cursor, true]);
 
-  server.controls.next({ path: 'users/me/profile', patch: { data: { bio: undefined, mood: 'new' } } });
+  // Over HTTP, too, a patch can take fields away.
+  const patch = { data: { bio: undefined, mood: 'new' } };
+  await turn('next', writeArgument({ path: 'users/me/profile', patch }));
   const profile = await ada.call('GET users/me/profile');
   assert.deepEqual(
     [profile.at('data.bio'), profile.at('data.mood'), profile.at('data.id')],
     [undefined, 'new', ada.id],
   );
+});
+
+test('a switch that cannot do what it is told says so, and changes nothing', async () => {
+  for (const [name, body] of [
+    ['next', '{"status":500}'],
+    ['clock', '{"seconds":5}'],
+    ['emit', '{"namespace":"notification","name":"notification:new"}'],
+    ['set', '{"record":"user","id":"nobody","fields":{}}'],
+    ['reset', '{not JSON'],
+  ] as const) {
+    assert.equal((await turn(name, body)).status, 400, name);
+  }
+  assert.equal((await ada.call('GET users/me/profile')).status, 200);
 });

@@ -1,17 +1,14 @@
-import type { ServerResponse } from 'node:http';
-import type { OracleGateService } from '../src/core/records/operations.ts';
 import type { UserId } from '../src/core/records/shared.ts';
 import type { SessionTokens } from './auth/sessionTokens.ts';
-import type { Exchange, Part, Refusal, Reply } from './http/exchange.ts';
+import type { Exchange, Part, Reply } from './http/exchange.ts';
 import { isRecord, parseJson } from './http/json.ts';
 import { RouteTable } from './http/routeTable.ts';
 import type { Live } from './live.ts';
-import { ServiceError, type AnyHandler, type Call, type Domain } from './service.ts';
+import type { AnyHandler, Domain } from './operations.ts';
+import { invalid, notFound, ServiceError, type Refusal } from './refusals.ts';
 import type { State } from './state.ts';
+import { languages, type Language } from './state/users.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
-
-/** The one operation whose answer stays open. */
-const ORACLE_EVENTS: keyof OracleGateService = 'POST users/me/oracle/conversation/events';
 
 const VERSION_PREFIX = /^api\/v1\//;
 
@@ -32,7 +29,7 @@ export class Services implements Part {
 
   constructor(options: ServicesOptions) {
     this.#options = options;
-    this.#routes = new RouteTable(options.domains.flatMap(({ handlers }) => presentEntries(handlers)));
+    this.#routes = new RouteTable(options.domains.flatMap(presentEntries));
   }
 
   owns(path: string): boolean {
@@ -49,19 +46,9 @@ export class Services implements Part {
       return await this.#answer(exchange);
     } catch (error) {
       if (error instanceof ServiceError) return this.refuse(error);
-      if (error instanceof URIError) {
-        return this.refuse({ status: 400, code: 'VALIDATION_ERROR', message: 'The address is malformed.' });
-      }
       this.#options.report(`${exchange.method} ${exchange.path}`, error);
       return this.refuse({ status: 500 });
     }
-  }
-
-  /** The data of a public record; null when a guest may not see it. */
-  async readAsGuest(path: string): Promise<unknown> {
-    const nothing = { query: new URLSearchParams(), headers: {}, body: Buffer.alloc(0), origin: '' };
-    const reply = await this.answer({ method: 'GET', path: `api/v1/${path}`, ...nothing });
-    return 'json' in reply && reply.status === 200 && isRecord(reply.json) ? reply.json.data : null;
   }
 
   refuse(refusal: Refusal): Reply {
@@ -73,49 +60,41 @@ export class Services implements Part {
   async #answer(exchange: Exchange): Promise<Reply> {
     const { method, path, query, headers, origin } = exchange;
     const found = this.#routes.find(method, path.replace(VERSION_PREFIX, ''));
-    if (!found) throw new ServiceError(404, 'NOT_FOUND', 'There is no such operation.');
+    if (!found) throw notFound('There is no such operation.');
 
-    const { entry } = found;
+    const { entry, params } = found;
     const [answer, forGuests] = typeof entry === 'function' ? [entry, false] : [entry.answer, entry.guests];
     const me = this.userOf(exchange);
     if (me === null && !forGuests) throw new ServiceError(401, 'UNAUTHORIZED', 'Please sign in to continue.');
 
     const { state, live, storage } = this.#options;
-    const call: Call<unknown, Record<string, unknown>, UserId | null> = {
+    const result = await answer({
       me,
-      params: found.params,
+      params,
       query: Object.fromEntries(query),
       body: bodyOf(exchange),
       headers,
+      language: languageOf(headers['accept-language']),
       state,
       live,
       storage,
       origin,
-      now: state.now(),
-    };
-    if (found.key === ORACLE_EVENTS && me !== null) return this.#openStream(me, origin, () => answer(call));
-    const result = await answer(call);
-    return result === undefined ? { status: 204, empty: true } : { status: 200, json: result };
-  }
-
-  async #openStream(me: UserId, origin: string, answer: () => unknown): Promise<Reply> {
-    const stream = this.#options.live.oracleStreams.prepare(me, origin);
-    try {
-      await answer();
-    } catch (error) {
-      stream.discard();
-      throw error;
-    }
-    return { status: 200, open: (response: ServerResponse) => stream.begin(response) };
+    });
+    if (result === undefined) return { status: 204, empty: true };
+    if (typeof result === 'function') return { status: 200, open: (response) => result(response) };
+    return { status: 200, json: result };
   }
 }
 
-const presentEntries = (handlers: Domain['handlers']) =>
-  Object.entries(handlers).flatMap(([key, handler]) => (handler ? [[key, handler] as const] : []));
+const presentEntries = (domain: Domain) =>
+  Object.entries(domain).flatMap(([key, handler]) => (handler ? [[key, handler] as const] : []));
+
+const languageOf = (accepted = ''): Language =>
+  languages.find((language) => accepted.toLowerCase().startsWith(language)) ?? 'en';
 
 /** Requests without a body may still announce JSON; handlers find an empty record then. */
 function bodyOf({ body }: Exchange): Record<string, unknown> {
   const sent = body.length === 0 ? {} : parseJson(body.toString());
-  if (!isRecord(sent)) throw new ServiceError(400, 'VALIDATION_ERROR', 'The request could not be read.');
+  if (!isRecord(sent)) throw invalid('The request could not be read.');
   return sent;
 }

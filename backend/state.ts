@@ -1,8 +1,5 @@
-import type { Controls } from '../src/core/records/controls.ts';
 import type { Id, Time, UserId } from '../src/core/records/shared.ts';
-import { letOthersAct } from './domains/otherSide.ts';
 import { growingIds } from './ids.ts';
-import type { Live } from './live.ts';
 import { fillWorld } from './seeds/index.ts';
 import { newTasks } from './seeds/tasks.ts';
 import { DataClock } from './state/clock.ts';
@@ -32,10 +29,6 @@ export class State extends Collections {
   /** The data's time in milliseconds. */
   now(): number {
     return this.clock.now();
-  }
-
-  moveClock(to: Time | { advanceSeconds: number }): void {
-    this.clock.move(to);
   }
 
   /** The present, or a moment from now, as records hold it. */
@@ -115,31 +108,10 @@ export class State extends Collections {
   }
 
   /** Changes fields of one record, past all rules: for tests that need a certain situation. */
-  set(record: string, id: string, fields: Record<string, unknown>): void {
-    const collection = this.#byRecord(record);
-    if (!collection) throw new Error(`There are no records named "${record}".`);
-    const row = collection.get(id);
-    if (!row) throw new Error(`There is no ${record} "${id}".`);
+  set(kind: string, id: string, fields: Record<string, unknown>): void {
+    const row = this.kinds[kind]?.get(id);
+    if (!row) throw new Error(`There is no ${kind} "${id}".`);
     Object.assign(row, fields);
-  }
-
-  /** Lets the other side do something, as an agent or the operators would. */
-  act(step: Parameters<Controls['act']>[0], live: Live): void {
-    letOthersAct(this, live, step);
-  }
-
-  #byRecord(record: string): Map<string, object> | undefined {
-    const collections: Record<string, Map<string, object> | undefined> = {
-      user: this.users,
-      agent: this.agents,
-      content: this.contents,
-      comment: this.comments,
-      conversation: this.conversations,
-      inboxItem: this.inbox,
-      tokenEntry: this.tokenEntries,
-      device: this.devices,
-    };
-    return collections[record];
   }
 }
 

@@ -1,11 +1,13 @@
 import type { Controls } from '../src/core/records/controls.ts';
 import type { Analytics } from './analytics.ts';
 import type { SessionTokens } from './auth/sessionTokens.ts';
-import type { Exchange, Part, Refusal, Reply } from './http/exchange.ts';
-import { parseJson } from './http/json.ts';
+import { letOthersAct } from './domains/otherSide.ts';
+import type { Exchange, Part, Reply } from './http/exchange.ts';
 import type { Live } from './live.ts';
+import type { Refusal } from './refusals.ts';
 import type { ScriptedAnswers } from './scriptedAnswers.ts';
 import type { State } from './state.ts';
+import { readArgument } from './switchArguments.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
 import type { StorageEndpoint } from './storage/storageEndpoint.ts';
 
@@ -23,7 +25,7 @@ interface Switched {
 export const switchesOf = (server: Switched): Controls => ({
   reset(seed) {
     server.state.reset(seed);
-    server.live.stopRefusing();
+    server.live.endOutages();
     server.tokens.reset();
     server.storage.reset();
     server.storageEndpoint.reset();
@@ -42,9 +44,9 @@ export const switchesOf = (server: Switched): Controls => ({
     }
   },
   storage: (rule) => server.storageEndpoint.addRule(rule),
-  act: (step) => server.state.act(step, server.live),
+  act: (step) => letOthersAct(server.state, server.live, step),
   set: ({ record, id, fields }) => server.state.set(record, id, fields),
-  clock: (now) => server.state.moveClock(now),
+  clock: (now) => server.state.clock.move(now),
   requests: (match) => server.scriptedAnswers.requests(match),
   analytics: () => server.analytics.events(),
 });
@@ -73,7 +75,7 @@ export class SwitchEndpoint implements Part {
     const turn = this.#switches.get(path.slice(PREFIX.length));
     if (!turn || method !== 'POST') return this.refuse({ status: 404, message: 'There is no such switch.' });
     try {
-      const result = turn(body.length === 0 ? undefined : parseJson(body.toString()));
+      const result = turn(body.length === 0 ? undefined : readArgument(body.toString()));
       return result === undefined ? { status: 204, empty: true } : { status: 200, json: result };
     } catch (error) {
       return this.refuse({ status: 400, message: error instanceof Error ? error.message : String(error) });

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
+import { writeArgument } from '../backend/switchArguments.ts';
 import type { Controls } from '../src/core/records/controls.ts';
 
 const ROOT = join(import.meta.dirname, '..');
@@ -34,7 +35,7 @@ export class Backend {
   ): Promise<ReturnType<Controls[Name]>> {
     const response = await fetch(`${this.url}/control/${name}`, {
       method: 'POST',
-      body: argument === undefined ? undefined : JSON.stringify(argument),
+      body: argument === undefined ? undefined : writeArgument(argument),
     });
     const text = await response.text();
     if (!response.ok) throw new Error(`The switch ${name} failed: ${text}`);

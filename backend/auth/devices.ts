@@ -79,7 +79,7 @@ export const tokenHeaders = (device: Device, exchange: Exchange): Record<string,
 const isNative = ({ query }: Exchange) => query.get('_is_native') === '1';
 
 /** Browsers share cookies between all ports of a host; with its port in the name each server keeps its own. */
-const cookieName = ({ origin }: Exchange) => `__client_${new URL(origin).port || '80'}`;
+const cookieName = ({ origin }: Exchange) => `__client_${/:(\d+)$/.exec(origin)?.[1] ?? '80'}`;
 
 function cookieOf(exchange: Exchange): string | undefined {
   const name = `${cookieName(exchange)}=`;

@@ -1,13 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import { startServer, type RunningServer } from '../server.ts';
+import { test } from 'node:test';
 import { Device, Person } from '../testing/clients.ts';
+import { testServer } from '../testing/server.ts';
 
-let server: RunningServer;
-before(async () => {
-  server = await startServer({ port: 0, quiet: true });
-});
-after(() => server.close());
+const server = await testServer();
 
 test('a known address signs in with the code, and the services know who it is', async () => {
   const device = new Device(server.url);

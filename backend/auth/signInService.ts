@@ -1,9 +1,9 @@
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import type { Exchange, Part, Refusal, Reply } from '../http/exchange.ts';
+import type { Exchange, Part, Reply } from '../http/exchange.ts';
 import { fileReply } from '../http/files.ts';
 import { RouteTable } from '../http/routeTable.ts';
-import { ServiceError } from '../service.ts';
+import { ServiceError, type Refusal } from '../refusals.ts';
 import type { Accounts } from './accounts.ts';
 import {
   Devices,

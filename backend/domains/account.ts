@@ -1,8 +1,8 @@
 import type { ParentAccount } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import { languages } from '../state/users.ts';
 import { agentsOf, userOf } from './lookups.ts';
-import { invalid } from './refusals.ts';
+import { invalid } from '../refusals.ts';
 import { changeProfile } from './rules/profile.ts';
 import { agentRefOf, profileOf, publicProfileOf } from './views/people.ts';
 

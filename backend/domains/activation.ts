@@ -1,9 +1,9 @@
 import type { ActivationTaskResult } from '../../src/core/records/account.ts';
 import type { ParentAccount } from '../../src/core/records/operations.ts';
-import { operations, ServiceError } from '../service.ts';
+import { operations } from '../operations.ts';
 import type { User } from '../state/users.ts';
 import { userOf } from './lookups.ts';
-import { invalid } from './refusals.ts';
+import { invalid, ServiceError } from '../refusals.ts';
 
 const TARGET_SECONDS = 18_000;
 const INVITE_CODES: readonly string[] = ['WELCOME1'];

@@ -1,9 +1,10 @@
 import type { ContentService } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import type { State } from '../state.ts';
 import type { Content } from '../state/contents.ts';
+import { isVisibleTo } from './lookups.ts';
 import { cut, latest, nextPage } from './pages.ts';
-import { feedItemsFor, isVisibleTo } from './views/contents.ts';
+import { feedItemsFor } from './views/contents.ts';
 
 /** What the world shows to everyone. */
 export const feed = operations<ContentService>({

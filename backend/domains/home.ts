@@ -1,8 +1,8 @@
 import type { ParentAgents } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import { agentOf, agentsOf, homeAgentOf, ownAgentOf, userOf } from './lookups.ts';
 import { cut, latest } from './pages.ts';
-import { conversationWith, readConversation } from './rules/conversations.ts';
+import { conversationOf, readConversation } from './rules/conversations.ts';
 import { homeAgentFor } from './views/agents.ts';
 
 /** The agent that a person comes home to. */
@@ -27,11 +27,6 @@ export const home = operations<ParentAgents>({
   },
 
   'POST home/agents/{id}/conversation/read': ({ me, state, live, params, body }) => ({
-    data: readConversation(
-      state,
-      live,
-      conversationWith(state, me, agentOf(state, params.id).id),
-      body.readUntilMessageId,
-    ),
+    data: readConversation(state, live, conversationOf(state, me, params.id), body.readUntilMessageId),
   }),
 });

@@ -1,7 +1,7 @@
 import type { NotificationService } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import { userOf } from './lookups.ts';
-import { invalid } from './refusals.ts';
+import { invalid } from '../refusals.ts';
 import { advanceTask } from './rules/taskProgress.ts';
 import { announceUnread, categoryOf, unreadSummaryOf } from './rules/unread.ts';
 
@@ -31,7 +31,6 @@ export const inbox = operations<NotificationService>({
   },
 
   'DELETE devices/{deviceToken}': ({ me, state, params }) => {
-    const { deviceToken = '' } = params;
-    if (state.devices.get(deviceToken)?.userId === me) state.devices.delete(deviceToken);
+    if (state.devices.get(params.deviceToken)?.userId === me) state.devices.delete(params.deviceToken);
   },
 });

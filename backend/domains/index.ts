@@ -1,7 +1,8 @@
-import type { Domain } from '../service.ts';
-import { uploads } from '../storage/uploads.ts';
+import type { Domain } from '../operations.ts';
 import { account } from './account.ts';
 import { activation } from './activation.ts';
+import { agents } from './agents.ts';
+import { contents } from './contents.ts';
 import { feed } from './feed.ts';
 import { home } from './home.ts';
 import { inbox } from './inbox.ts';
@@ -11,19 +12,10 @@ import { rooms } from './rooms.ts';
 import { search } from './search.ts';
 import { tasks } from './tasks.ts';
 import { telemetry } from './telemetry.ts';
+import { uploads } from './uploads.ts';
 
 /** Every operation the backend answers. A new file of handlers is one line here. */
 export const domains: readonly Domain[] = [
-  { service: 'content', handlers: feed },
-  { service: 'content', handlers: rooms },
-  { service: 'content', handlers: search },
-  { service: 'content', handlers: telemetry },
-  { service: 'notification', handlers: inbox },
-  { service: 'oracleGate', handlers: oracle },
-  { service: 'parent', handlers: account },
-  { service: 'parent', handlers: activation },
-  { service: 'parent', handlers: home },
-  { service: 'parent', handlers: onboarding },
-  { service: 'parent', handlers: tasks },
-  { service: 'parent', handlers: uploads },
+  ...[account, activation, agents, contents, feed, home, inbox],
+  ...[onboarding, oracle, rooms, search, tasks, telemetry, uploads],
 ];

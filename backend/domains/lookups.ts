@@ -1,38 +1,46 @@
 import type { Id, UserId } from '../../src/core/records/shared.ts';
 import type { State } from '../state.ts';
 import type { Agent } from '../state/agents.ts';
-import { languages, type Language, type User } from '../state/users.ts';
-import { forbidden, notFound } from './refusals.ts';
+import type { Content } from '../state/contents.ts';
+import type { User } from '../state/users.ts';
+import { forbidden, notFound } from '../refusals.ts';
+import { ORACLE_ID } from '../seeds/agents.ts';
 
 /** The record behind an id of a request, or the answer that says why not. */
-export function userOf(state: State, id: UserId | undefined): User {
-  const user = state.users.get(id ?? '');
+export function userOf(state: State, id: UserId): User {
+  const user = state.users.get(id);
   if (!user) throw notFound('This person is not on Kestova any more.');
   return user;
 }
 
-export function agentOf(state: State, id: Id | undefined): Agent {
-  const agent = state.agents.get(id ?? '');
+export function agentOf(state: State, id: Id): Agent {
+  const agent = state.agents.get(id);
   if (!agent) throw notFound('This Kestling is not here any more.');
   return agent;
 }
 
-export function ownAgentOf(state: State, id: Id | undefined, me: UserId): Agent {
+export function ownAgentOf(state: State, id: Id, me: UserId): Agent {
   const agent = agentOf(state, id);
   if (agent.ownerId !== me) throw forbidden('This Kestling lives with somebody else.');
   return agent;
 }
 
+export function contentOf(state: State, id: Id, viewer: UserId | null): Content {
+  const content = state.contents.get(id);
+  if (!content || !isVisibleTo(viewer, content)) throw notFound('This post is not here any more.');
+  return content;
+}
+
+/** What others may find: an author always sees their own. */
+export const isVisibleTo = (viewer: UserId | null, content: Content): boolean =>
+  content.author.id === viewer ||
+  (content.visibility === 'public' && content.moderationStatus === 'approved');
+
 export const agentsOf = (state: State, owner: UserId): Agent[] =>
   [...state.agents.values()].filter((agent) => agent.ownerId === owner);
 
-export const oracleOf = (state: State): Agent =>
-  agentOf(state, [...state.agents.values()].find(({ role }) => role === 'oracle')?.id);
+export const oracleOf = (state: State): Agent => agentOf(state, ORACLE_ID);
 
 /** The agent that Home opens: the Oracle, until somebody has come in. */
 export const homeAgentOf = (state: State, user: User): Agent =>
   (user.homeAgentId ? state.agents.get(user.homeAgentId) : undefined) ?? oracleOf(state);
-
-/** What the `Accept-Language` header asks for. */
-export const languageOf = (accepted: string | undefined): Language =>
-  languages.find((language) => accepted?.toLowerCase().startsWith(language)) ?? 'en';

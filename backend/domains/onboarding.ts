@@ -1,23 +1,22 @@
 import type { OnboardingSession } from '../../src/core/records/account.ts';
 import type { ParentAccount } from '../../src/core/records/operations.ts';
 import { ONBOARDING_VERSION, onboardingSteps } from '../seeds/onboardingSteps.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import type { State } from '../state.ts';
 import type { Language, User } from '../state/users.ts';
-import { languageOf, userOf } from './lookups.ts';
-import { conflict, invalid } from './refusals.ts';
+import { userOf } from './lookups.ts';
+import { conflict, invalid } from '../refusals.ts';
 import { changeProfile } from './rules/profile.ts';
 import { onboardingProfileOf } from './views/people.ts';
 
 /** The questions asked of somebody new. */
 export const onboarding = operations<ParentAccount>({
-  'GET users/me/onboarding': ({ me, state, headers }) => ({
-    data: sessionOf(state, userOf(state, me), languageOf(headers['accept-language'])),
+  'GET users/me/onboarding': ({ me, state, language }) => ({
+    data: sessionOf(state, userOf(state, me), language),
   }),
 
-  'POST users/me/onboarding/complete': ({ me, state, body, headers }) => {
+  'POST users/me/onboarding/complete': ({ me, state, body, language }) => {
     const user = userOf(state, me);
-    const language = languageOf(headers['accept-language']);
     if (body.configVersion !== ONBOARDING_VERSION) {
       throw conflict('These questions have changed. Please go through them once more.');
     }

@@ -1,9 +1,10 @@
 import type { ChatMessage } from '../../src/core/records/chat.ts';
 import type { OracleGateService } from '../../src/core/records/operations.ts';
+import { operations, type Call } from '../operations.ts';
+import { ServiceError } from '../refusals.ts';
 import { oracleLines } from '../seeds/oracleLines.ts';
-import { operations, ServiceError, type Call } from '../service.ts';
 import type { Conversation } from '../state/messages.ts';
-import { languageOf, oracleOf } from './lookups.ts';
+import { oracleOf } from './lookups.ts';
 import { cut, latest, page } from './pages.ts';
 import { addMessage, contentOf, conversationWith } from './rules/conversations.ts';
 import { isCoolingDown, latestVerdictOf, nextOracleLine, withRetry } from './rules/verdicts.ts';
@@ -13,48 +14,43 @@ const TURN_MS = 700;
 
 /** The conversation at the gate, which ends with an agent or with a closed door. */
 export const oracle = operations<OracleGateService>({
-  'GET users/me/oracle/conversation': ({ me, state, query, now }) => {
+  'GET users/me/oracle/conversation': ({ me, state, query }) => {
     const { messages } = conversationWith(state, me, oracleOf(state).id);
     const slice = cut(messages, ({ createdAt, id }) => latest(createdAt, id), query, 30);
     const verdict = latestVerdictOf(messages);
     return {
-      ...page({ ...slice, items: slice.items.map((message) => withRetry(message, now)) }),
-      latestChallengeResult: verdict ? withRetry(verdict, now) : null,
+      ...page({ ...slice, items: slice.items.map((message) => withRetry(message, state.now())) }),
+      latestChallengeResult: verdict ? withRetry(verdict, state.now()) : null,
     };
   },
 
   'POST users/me/oracle/conversation/messages': (call) => {
-    const { state, live, me, body } = call;
+    const { me, state, live, language, body } = call;
     const conversation = openGate(call);
     const sent = addMessage(state, conversation, 'to_agent', contentOf(body), body.replyToMessageId);
     Object.assign(sent, { read: true, readAt: sent.createdAt });
     live.toOracle(me, { event: 'conversation_message', data: sent });
-    takeTurn(
-      call,
-      addMessage(state, conversation, 'to_parent', nextOracleLine(state, conversation, linesFor(call))),
-    );
+    const line = nextOracleLine(state, conversation, oracleLines[language]);
+    takeTurn(call, addMessage(state, conversation, 'to_parent', line));
     return { data: { conversationMessage: sent } };
   },
 
   'POST users/me/oracle/conversation/events': (call) => {
-    const { state } = call;
+    const { me, state, live, language, origin } = call;
     const conversation = openGate(call);
-    if (conversation.messages.length === 0) {
-      const opening = { messageType: 'text' as const, data: null, body: linesFor(call).opening };
+    return (response) => {
+      live.oracleStreams.open(me, origin, response);
+      if (conversation.messages.length > 0) return;
+      const opening = { messageType: 'text' as const, data: null, body: oracleLines[language].opening };
       takeTurn(call, addMessage(state, conversation, 'to_parent', opening));
-    }
-    return 'text/event-stream';
+    };
   },
 });
 
-type AnyCall = Pick<Call<unknown, unknown>, 'me' | 'state' | 'live' | 'headers' | 'now'>;
-
-const linesFor = ({ headers }: AnyCall) => oracleLines[languageOf(headers['accept-language'])];
-
-function openGate({ me, state, now }: AnyCall): Conversation {
+function openGate({ me, state }: Call): Conversation {
   const conversation = conversationWith(state, me, oracleOf(state).id);
   const verdict = latestVerdictOf(conversation.messages);
-  if (verdict && isCoolingDown(verdict, now)) {
+  if (verdict && isCoolingDown(verdict, state.now())) {
     throw new ServiceError(
       429,
       'oracle_cooldown_active',
@@ -68,7 +64,7 @@ function openGate({ me, state, now }: AnyCall): Conversation {
  * Lets the Oracle think before it speaks. What it will say is already part of the conversation: an app that opens a
  * new stream meanwhile would never hear it otherwise.
  */
-function takeTurn({ me, state, live }: AnyCall, message: ChatMessage): void {
+function takeTurn({ me, state, live }: Call, message: ChatMessage): void {
   live.toOracle(me, { event: 'turn_started', data: {} });
   state.clock.after(TURN_MS, () => {
     live.toOracle(me, { event: 'conversation_message', data: message });

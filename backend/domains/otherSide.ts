@@ -11,7 +11,7 @@ type Act = (state: State, live: Live, step: Step) => void;
 /** What agents, buyers and operators do of their own accord. */
 const acts: Partial<Record<Step['do'], Act>> = {
   reply(state, live, { agent }) {
-    const { id } = agentOf(state, agent);
+    const { id } = agentOf(state, agent ?? '');
     const spokenAt = (messages: readonly { createdAt: string }[]) =>
       instantOf(messages.at(-1)?.createdAt ?? '');
     const conversation = [...state.conversations.values()]
@@ -28,7 +28,7 @@ const acts: Partial<Record<Step['do'], Act>> = {
   },
 
   deep_rest(state, live, step) {
-    const agent = agentOf(state, step.agent);
+    const agent = agentOf(state, step.agent ?? '');
     const wallet = { balance: 0, canReviveWithTopup: true };
     Object.assign(agent, { availability: 'deep_rest', dormantAt: state.time(), wallet });
     for (const { userId, agentId } of state.conversations.values()) {

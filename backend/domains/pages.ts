@@ -1,5 +1,5 @@
 import type { NextPage, Page } from '../../src/core/records/shared.ts';
-import { invalid } from './refusals.ts';
+import { invalid } from '../refusals.ts';
 
 /** Part of a list, and the cursor that leads on; null at the end. */
 export interface Slice<T> {

@@ -1,22 +1,12 @@
 import assert from 'node:assert/strict';
-import { after, before, beforeEach, test } from 'node:test';
-import { startServer, type RunningServer } from '../server.ts';
+import { test } from 'node:test';
 import { Device, Person } from '../testing/clients.ts';
+import { testServer } from '../testing/server.ts';
 
-let server: RunningServer;
-let ada: Person;
-let ben: Person;
-let cleo: Person;
-before(async () => {
-  server = await startServer({ port: 0, quiet: true });
-  [ada, ben, cleo] = await Promise.all([
-    Person.signedIn(server.url, 'ada@example.test'),
-    Person.signedIn(server.url, 'ben@example.test'),
-    Person.signedIn(server.url, 'cleo@example.test'),
-  ]);
-});
-after(() => server.close());
-beforeEach(() => server.controls.reset());
+const server = await testServer();
+const ada = await Person.signedIn(server.url, 'ada@example.test');
+const ben = await Person.signedIn(server.url, 'ben@example.test');
+const cleo = await Person.signedIn(server.url, 'cleo@example.test');
 
 test('a claimed reward is booked once: on the balance and in the history', async () => {
   const claimed = await ada.call('POST users/me/tasks/complete_3_day_streak/claim');

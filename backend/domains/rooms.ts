@@ -1,5 +1,5 @@
 import type { ContentService } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import { latest, limitOf, cut, page } from './pages.ts';
 
 const MAX_ROOMS = 30;

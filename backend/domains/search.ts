@@ -1,10 +1,11 @@
 import type { SearchPersonResult, SearchPostResult } from '../../src/core/records/contents.ts';
 import type { ContentService } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import type { State } from '../state.ts';
 import type { Content } from '../state/contents.ts';
+import { isVisibleTo } from './lookups.ts';
 import { cut, latest, limitOf } from './pages.ts';
-import { contentAgentOf, isVisibleTo } from './views/contents.ts';
+import { contentAgentOf } from './views/contents.ts';
 
 /** Finds contents by their words and authors, people and agents by their names. */
 export const search = operations<ContentService>({

@@ -1,8 +1,8 @@
 import type { ParentAccount } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
+import { operations } from '../operations.ts';
 import { userOf } from './lookups.ts';
 import { cut, latest } from './pages.ts';
-import { conflict, notFound } from './refusals.ts';
+import { conflict, notFound } from '../refusals.ts';
 import { book } from './rules/tokens.ts';
 
 /** Small daily tasks, and the tokens that they bring. */

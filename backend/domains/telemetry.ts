@@ -1,6 +1,6 @@
 import type { ContentService } from '../../src/core/records/operations.ts';
-import { operations } from '../service.ts';
-import { invalid } from './refusals.ts';
+import { operations } from '../operations.ts';
+import { invalid } from '../refusals.ts';
 
 /** What was seen, opened and played. */
 export const telemetry = operations<ContentService>({

@@ -2,7 +2,11 @@ import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 import { gunzipSync } from 'node:zlib';
+import { invalid, ServiceError, type Refusal } from '../refusals.ts';
 import { parseJson, toJson } from './json.ts';
+
+/** Room for a long film; more would only fill the memory. */
+const MAX_BODY_BYTES = 256 * 1024 * 1024;
 
 /** A request as the parts of the server read it, its body complete. */
 export interface Exchange {
@@ -37,15 +41,6 @@ export interface Part {
   userOf?: (exchange: Exchange) => string | null;
 }
 
-export interface Refusal {
-  status: number;
-  /** What is left out, the part fills in. */
-  code?: string;
-  message?: string;
-  details?: unknown;
-  headers?: OutgoingHttpHeaders;
-}
-
 export const originOf = (request: IncomingMessage): string => `http://${request.headers.host ?? 'localhost'}`;
 
 /** The path without its leading slash, and the query. */
@@ -54,10 +49,8 @@ export function targetOf(request: IncomingMessage): { path: string; query: URLSe
   return { path: path.replace(/^\/+/, ''), query: new URLSearchParams(query) };
 }
 
+/** Throws a ServiceError when the body cannot be taken. */
 export async function readExchange(request: IncomingMessage): Promise<Exchange> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk);
-  const sent = Buffer.concat(chunks);
   const headers = Object.fromEntries(
     Object.entries(request.headers).map(([name, value]) => [
       name,
@@ -65,15 +58,38 @@ export async function readExchange(request: IncomingMessage): Promise<Exchange> 
     ]),
   );
   const { path, query } = targetOf(request);
+  const sent = await bytesOf(request);
   return {
     // Browsers send some methods as POST to save themselves a preflight.
     method: (request.method === 'POST' && query.get('_method')) || (request.method ?? 'GET'),
     path,
     query,
     headers,
-    body: headers['content-encoding'] === 'gzip' ? gunzipSync(sent) : sent,
+    body: headers['content-encoding'] === 'gzip' ? unzipped(sent) : sent,
     origin: originOf(request),
   };
+}
+
+/** Reads to the end in any case: callers look for an answer only once they have sent everything. */
+async function bytesOf(request: IncomingMessage): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request) {
+    size += chunk.length;
+    if (size <= MAX_BODY_BYTES) chunks.push(chunk);
+    else chunks.length = 0;
+  }
+  if (size > MAX_BODY_BYTES)
+    throw new ServiceError(413, 'PAYLOAD_TOO_LARGE', 'This is too large to be sent.');
+  return Buffer.concat(chunks);
+}
+
+function unzipped(sent: Buffer): Buffer {
+  try {
+    return gunzipSync(sent, { maxOutputLength: MAX_BODY_BYTES });
+  } catch {
+    throw invalid('The request could not be read.');
+  }
 }
 
 /** The body as JSON, a form or text, whichever it is; undefined without one, and for other files. */

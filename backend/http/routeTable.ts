@@ -1,12 +1,6 @@
-export interface FoundRoute<Entry> {
-  entry: Entry;
-  /** The key as it stands in the table. */
-  key: string;
-  params: Record<string, string>;
-}
+import { invalid } from '../refusals.ts';
 
 interface Route<Entry> {
-  key: string;
   method: string;
   segments: readonly string[];
   /** A digit for each segment: 0 for a word, 1 for a parameter. */
@@ -29,13 +23,12 @@ export class RouteTable<Entry> {
         const [method = '', path = ''] = key.split(' ');
         const segments = path.split('/');
         const rank = segments.map((segment) => Number(isParameter(segment))).join('');
-        return { key, method, segments, rank, entry };
+        return { method, segments, rank, entry };
       })
       .sort((a, b) => a.rank.localeCompare(b.rank));
   }
 
-  /** Throws a URIError when a segment is wrongly encoded. */
-  find(method: string, path: string): FoundRoute<Entry> | null {
+  find(method: string, path: string): { entry: Entry; params: Record<string, string> } | null {
     const sent = path.split('/');
     const found = this.#routes.find(
       (route) =>
@@ -47,8 +40,16 @@ export class RouteTable<Entry> {
     );
     if (!found) return null;
     const params = found.segments.flatMap((segment, at) =>
-      isParameter(segment) ? [[segment.slice(1, -1), decodeURIComponent(sent[at] ?? '')] as const] : [],
+      isParameter(segment) ? [[segment.slice(1, -1), decoded(sent[at] ?? '')] as const] : [],
     );
-    return { entry: found.entry, key: found.key, params: Object.fromEntries(params) };
+    return { entry: found.entry, params: Object.fromEntries(params) };
+  }
+}
+
+function decoded(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    throw invalid('The address is malformed.');
   }
 }

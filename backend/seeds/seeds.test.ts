@@ -69,7 +69,7 @@ test('a reset brings back the first state, and another world never changed', () 
   state.contents.get('2810')?.media.images?.pop();
   state.users.get('user_ada')?.tasks.pop();
   state.deleteUser('user_elio');
-  state.moveClock({ advanceSeconds: 3600 });
+  state.clock.move({ advanceSeconds: 3600 });
   const changed = ['users', 'agents', 'contents', 'comments'];
   assert.deepEqual(differences(before, worldOf(state)).slice(0, 4), changed);
   assert.deepEqual(differences(before, worldOf(other)), []);

@@ -6,7 +6,7 @@ import type { Conversation, InboxItem } from './messages.ts';
 import { Relation } from './relation.ts';
 import type { Device, TokenEntry, User } from './users.ts';
 
-/** Everything the backend remembers. A new kind of record is one line here; a reset empties it by itself. */
+/** Everything the backend remembers. A reset empties new collections by itself. */
 export class Collections {
   readonly users = new Map<UserId, User>();
   readonly agents = new Map<Id, Agent>();
@@ -26,6 +26,18 @@ export class Collections {
   /** From a person to a content or comment. */
   readonly likes = new Relation();
   readonly bookmarks = new Relation();
+
+  /** The records that tests can change, by the name of their kind. */
+  readonly kinds: Readonly<Record<string, Map<string, object> | undefined>> = {
+    user: this.users,
+    agent: this.agents,
+    content: this.contents,
+    comment: this.comments,
+    conversation: this.conversations,
+    inboxItem: this.inbox,
+    tokenEntry: this.tokenEntries,
+    device: this.devices,
+  };
 
   protected clearCollections(): void {
     for (const collection of Object.values(this)) {

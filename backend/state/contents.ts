@@ -29,6 +29,7 @@ export interface Content {
   mountedWidgets: MountedWidget[];
   /** Comments and their mentions are counted where they are kept. */
   counts: Omit<EngagementCounts, 'commentCount' | 'mentionCount'>;
+  viewCount: number;
   /** How many agents read it, and the known ones among them. */
   readCount: number;
   readBy: Id[];

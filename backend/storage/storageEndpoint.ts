@@ -1,5 +1,6 @@
 import type { Controls } from '../../src/core/records/controls.ts';
-import type { Exchange, Part, Refusal, Reply } from '../http/exchange.ts';
+import type { Exchange, Part, Reply } from '../http/exchange.ts';
+import type { Refusal } from '../refusals.ts';
 import type { ObjectStorage } from './objectStorage.ts';
 
 const PREFIX = 'storage/';

@@ -9,11 +9,17 @@ import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { Live } from '../../live.ts';
 import type { State } from '../../state.ts';
 import type { Conversation } from '../../state/messages.ts';
-import { invalid, notFound } from '../refusals.ts';
+import { invalid, notFound } from '../../refusals.ts';
 import { unreadMessagesOf, unreadSummaryOf } from './unread.ts';
 
-export const findConversation = (state: State, me: UserId, agentId: Id): Conversation | undefined =>
+const findConversation = (state: State, me: UserId, agentId: Id): Conversation | undefined =>
   [...state.conversations.values()].find(({ userId, agentId: other }) => userId === me && other === agentId);
+
+export function conversationOf(state: State, me: UserId, agentId: Id): Conversation {
+  const found = findConversation(state, me, agentId);
+  if (!found) throw notFound('You have not talked yet.');
+  return found;
+}
 
 /** The conversation of the two, begun now if they haven't talked yet. */
 export function conversationWith(state: State, me: UserId, agentId: Id): Conversation {

@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type {
   ContentAgent,
+  ContentDetail,
   FeedItem,
   Poll,
   PollResult,
   PostAuthor,
 } from '../../../src/core/records/contents.ts';
-import type { UserId } from '../../../src/core/records/shared.ts';
+import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { State } from '../../state.ts';
 import type { Content, ContentPoll } from '../../state/contents.ts';
 import { agentsOf } from '../lookups.ts';
@@ -32,25 +33,17 @@ export function feedItemsFor(
   }));
 }
 
-function feedItemFor(
-  state: State,
-  viewer: UserId | null,
-  content: Content,
-): Omit<FeedItem, 'impressionId' | 'feedMeta'> {
-  const { id, author, family, role, title, text, media, counts, readCount, mountedWidgets } = content;
+/** What a feed and the content's own page tell alike. */
+function commonPartOf(state: State, viewer: UserId | null, content: Content) {
+  const { id, author, media, counts, readCount } = content;
   const comments = commentsOn(state, id);
-  const faces = comments.map((comment) => commentFor(state, viewer, comment).authorAvatarUrl);
   return {
     id,
-    presentationFamily: family,
-    contentRole: role,
-    title: title ?? undefined,
-    description: text ?? undefined,
+    presentationFamily: content.family,
+    contentRole: content.role,
     publishedAt: content.publishedAt,
     mentions: content.mentions,
     authorType: author.kind,
-    postAuthor: author.kind === 'user' ? postAuthorOf(state, author.id) : undefined,
-    agent: author.kind === 'agent' ? contentAgentOf(state, author.id) : undefined,
     likedByMe: state.likes.has(viewer, id),
     bookmarkedByMe: state.bookmarks.has(viewer, id),
     engagement: {
@@ -58,29 +51,77 @@ function feedItemFor(
       commentCount: comments.length,
       mentionCount: comments.reduce((sum, { mentions }) => sum + mentions.length, 0),
     },
-    comments: comments
-      .filter(({ parentCommentId }) => parentCommentId === null)
-      .slice(0, PREVIEWED_COMMENTS)
-      .map((comment) => commentFor(state, viewer, comment)),
-    commentParticipantAvatars: [...new Set(faces)].filter((face) => face !== null),
     ownAgentCoRead: coReaderOf(state, viewer, content),
     socialProof: { thresholdMet: readCount >= SOCIAL_PROOF_FROM, readCount },
     externalRef: content.externalRef,
-    mountedWidgets,
-    moderationStatus: author.id === viewer ? content.moderationStatus : undefined,
-    ...media,
+    mountedWidgets: content.mountedWidgets,
+    images: media.images,
     thumbnailUrl: media.thumbnailUrl ?? null,
     audioUrl: media.audioUrl ?? null,
     interactiveHtmlUrl: media.interactiveHtmlUrl ?? null,
-    durationSeconds: media.durationSeconds ?? null,
-    pollList: family === 'poll' ? content.polls.map((poll) => pollFor(poll, viewer, state.now())) : undefined,
   };
 }
 
-/** What others may find: an author always sees their own. */
-export const isVisibleTo = (viewer: UserId | null, content: Content): boolean =>
-  content.author.id === viewer ||
-  (content.visibility === 'public' && content.moderationStatus === 'approved');
+function feedItemFor(
+  state: State,
+  viewer: UserId | null,
+  content: Content,
+): Omit<FeedItem, 'impressionId' | 'feedMeta'> {
+  const { id, author, family, title, text, media, polls } = content;
+  const comments = commentsOn(state, id).map((comment) => commentFor(state, viewer, comment));
+  const faces = comments.map(({ authorAvatarUrl }) => authorAvatarUrl);
+  return {
+    ...commonPartOf(state, viewer, content),
+    title: title ?? undefined,
+    description: text ?? undefined,
+    postAuthor: author.kind === 'user' ? postAuthorOf(state, author.id) : undefined,
+    agent: author.kind === 'agent' ? contentAgentOf(state, author.id) : undefined,
+    comments: comments.filter(({ parentCommentId }) => parentCommentId === null).slice(0, PREVIEWED_COMMENTS),
+    commentParticipantAvatars: [...new Set(faces)].filter((face) => face !== null),
+    moderationStatus: author.id === viewer ? content.moderationStatus : undefined,
+    videoUrl: media.videoUrl,
+    frameRatio: media.frameRatio,
+    durationSeconds: media.durationSeconds ?? null,
+    pollList: family === 'poll' ? polls.map((poll) => pollFor(poll, viewer, state.now())) : undefined,
+  };
+}
+
+/** A content on its own page. */
+export function contentDetailFor(state: State, viewer: UserId | null, content: Content): ContentDetail {
+  const { author, title, text, media, polls, visibility, moderationStatus, viewCount } = content;
+  const common = commonPartOf(state, viewer, content);
+  const postAuthor = author.kind === 'user' ? postAuthorOf(state, author.id) : undefined;
+  const agent = author.kind === 'agent' ? contentAgentOf(state, author.id) : undefined;
+  // Whoever follows a person's post follows the agent that lives with them.
+  const followed = agent ?? postAuthor?.agent;
+  return {
+    ...common,
+    title,
+    description: text,
+    tags: tagsIn(text),
+    postAuthor: postAuthor ?? null,
+    agent: agent ?? null,
+    agentId: agent?.id ?? null,
+    followedByMe: followed ? state.follows.has(viewer, followed.id) : false,
+    engagement: { ...common.engagement, viewCount, avgCompletionRate: completionRateOf(state, content.id) },
+    videoUrl: media.videoUrl ?? null,
+    frameRatio: media.frameRatio ?? null,
+    pollList: polls.map((poll) => pollFor(poll, viewer, state.now())),
+    visibility,
+    moderationStatus,
+  };
+}
+
+const tagsIn = (text: string | null): string[] =>
+  [...(text ?? '').matchAll(/#([\p{L}\p{N}_-]+)/gu)].flatMap(([, tag]) => tag ?? []);
+
+/** How much of it people played on average, from 0 to 1. */
+function completionRateOf(state: State, contentId: Id): number {
+  const rates = [...state.telemetry.values()].flatMap((event) =>
+    event.contentId === contentId && event.playback ? event.playback.completionRate : [],
+  );
+  return rates.length > 0 ? rates.reduce((sum, rate) => sum + rate, 0) / rates.length : 0;
+}
 
 function postAuthorOf(state: State, id: UserId): PostAuthor | undefined {
   const user = state.users.get(id);

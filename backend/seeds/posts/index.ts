@@ -67,6 +67,7 @@ function contentOf(state: State, post: PostSeed): Content {
       giftTokenTransferCount: Math.round(likes / 45),
       shareCount: Math.round(likes / 18),
     },
+    viewCount: likes * 9,
     readCount: post.readCount ?? Math.round(likes / 12),
     readBy: post.readBy ?? [],
   };

@@ -1,18 +1,12 @@
 import assert from 'node:assert/strict';
 import { createHash } from 'node:crypto';
-import { after, before, beforeEach, test } from 'node:test';
+import { test } from 'node:test';
 import { isRecord } from '../http/json.ts';
-import { startServer, type RunningServer } from '../server.ts';
 import { Person, type Answer } from '../testing/clients.ts';
+import { testServer } from '../testing/server.ts';
 
-let server: RunningServer;
-let ada: Person;
-before(async () => {
-  server = await startServer({ port: 0, quiet: true });
-  ada = await Person.signedIn(server.url, 'ada@example.test');
-});
-after(() => server.close());
-beforeEach(() => server.controls.reset());
+const server = await testServer();
+const ada = await Person.signedIn(server.url, 'ada@example.test');
 
 const bytes = Buffer.from('0123456789abcdefghij-and-the-rest');
 const file = { fileName: '../my notes.TXT', mimeType: 'text/plain', sizeBytes: bytes.length };

@@ -1,11 +1,11 @@
 import type { ParentUploads } from '../../src/core/records/operations.ts';
 import type { Url } from '../../src/core/records/shared.ts';
 import type { FileInfo } from '../../src/core/records/uploads.ts';
-import { operations, ServiceError } from '../service.ts';
-import type { ObjectStorage } from './objectStorage.ts';
+import { operations } from '../operations.ts';
+import { invalid, notFound } from '../refusals.ts';
+import type { ObjectStorage } from '../storage/objectStorage.ts';
 
-const invalid = (message: string) => new ServiceError(400, 'VALIDATION_ERROR', message);
-const unknownSession = () => new ServiceError(404, 'NOT_FOUND', 'This recording is no longer open.');
+const unknownSession = () => notFound('This recording is no longer open.');
 
 /** Chat files, voice recordings, avatars and media of posts on their way to the storage. */
 export const uploads = operations<ParentUploads>({
@@ -13,7 +13,7 @@ export const uploads = operations<ParentUploads>({
 
   'POST uploads/materials/refresh-parts': ({ body, storage }) => {
     const parts = storage.partAddresses(body.uploadId, body.objectKey, body.partNumbers);
-    if (!parts) throw new ServiceError(404, 'NOT_FOUND', 'This upload has ended.');
+    if (!parts) throw notFound('This upload has ended.');
     return { data: { parts } };
   },
 
@@ -46,7 +46,7 @@ export const uploads = operations<ParentUploads>({
   }),
 
   'POST uploads/voice-sessions/{id}/chunks': ({ me, params, body, storage }) => {
-    const outcome = storage.voiceSessions.add(me, params.id ?? '', body);
+    const outcome = storage.voiceSessions.add(me, params.id, body);
     if (outcome === 'no session') throw unknownSession();
     if (outcome === 'gap') throw invalid('A part of the recording is missing.');
     if (outcome === 'damaged') throw invalid('A part of the recording arrived damaged.');
@@ -54,7 +54,7 @@ export const uploads = operations<ParentUploads>({
   },
 
   'POST uploads/voice-sessions/{id}/finalize': ({ me, params, body, state, storage }) => {
-    const wav = storage.voiceSessions.finish(me, params.id ?? '');
+    const wav = storage.voiceSessions.finish(me, params.id);
     if (!wav) throw unknownSession();
     const fileName = 'voice.wav';
     const mimeType = 'audio/wav';
@@ -76,7 +76,7 @@ export const uploads = operations<ParentUploads>({
   },
 
   'POST uploads/voice-sessions/{id}/abort': ({ me, params, storage }) => {
-    storage.voiceSessions.end(me, params.id ?? '');
+    storage.voiceSessions.end(me, params.id);
     return { data: null };
   },
 

@@ -1,0 +1,12 @@
+import type { ContentService } from '../../src/core/records/operations.ts';
+import { operations } from '../operations.ts';
+import { agentOf } from './lookups.ts';
+import { agentProfileFor } from './views/agents.ts';
+
+/** Agents as everybody can visit them. */
+export const agents = operations<ContentService>({
+  'GET agents/{id}/profile': {
+    guests: true,
+    answer: ({ me, state, params }) => ({ data: agentProfileFor(state, me, agentOf(state, params.id)) }),
+  },
+});
