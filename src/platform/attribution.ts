@@ -31,11 +31,13 @@ interface AppsFlyerSdk {
   initSdk(options: AttributionOptions, onSuccess: () => void, onFailure: () => void): void;
   startSdk(): void;
   getAppsFlyerUID(callback: (error: unknown, id: string) => void): void;
-  setCustomerUserId(userId: string): void;
+  setCustomerUserId(userId: string, onSuccess: () => void): void;
   logEvent(name: string, params: object): Promise<unknown>;
 }
 // eslint-disable-next-line @typescript-eslint/no-require-imports
 const appsFlyer: AppsFlyerSdk = require('react-native-appsflyer').default;
+
+const ignore = () => undefined;
 
 export const attribution: AttributionFacility = {
   onInstallConversion(listener) {
@@ -45,7 +47,6 @@ export const attribution: AttributionFacility = {
     appsFlyer.onDeepLink(listener);
   },
   initialize(options) {
-    const ignore = () => undefined;
     appsFlyer.initSdk(options, ignore, ignore);
   },
   start() {
@@ -56,7 +57,8 @@ export const attribution: AttributionFacility = {
       appsFlyer.getAppsFlyerUID((error, id) => (error ? reject(error) : resolve(id)));
     }),
   setCustomerUserId(userId) {
-    appsFlyer.setCustomerUserId(userId);
+    // Without somebody to tell, the SDK writes the outcome to the console.
+    appsFlyer.setCustomerUserId(userId, ignore);
   },
   async logEvent(name, params) {
     await appsFlyer.logEvent(name, params);
