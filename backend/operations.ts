@@ -1,5 +1,5 @@
 import type { ServerResponse } from 'node:http';
-import type { Operation } from '../src/core/records/operations.ts';
+import type { Operation, Operations } from '../src/core/records/operations.ts';
 import type { UserId } from '../src/core/records/shared.ts';
 import type { Live } from './live.ts';
 import type { State } from './state.ts';
@@ -13,7 +13,7 @@ import type { ObjectStorage } from './storage/objectStorage.ts';
  * `core/records/operations` gives it. Path, query, body and answer are then typed; authentication, errors, headers
  * and the switches for tests come from the server.
  *
- *     export const tasks = operations<ParentAccount>({
+ *     export const tasks = operations({
  *       'GET users/me/tasks': ({ me, state }) => ({ data: userOf(state, me).tasks }),
  *     });
  *
@@ -56,10 +56,10 @@ type Handler<Key, Asked> =
       | { guests: true; answer: (call: Call<Body, Query, ParamsOf<Key>, UserId | null>) => Answer<Result> }
     : never;
 
-type Handlers<Service> = { [Key in keyof Service]?: Handler<Key, Service[Key]> };
+type Handlers = { [Key in keyof Operations]?: Handler<Key, Operations[Key]> };
 
 /** Types a table of handlers; the server reads method and path from the keys. */
-export const operations = <Service>(handlers: Handlers<Service>): Handlers<Service> => handlers;
+export const operations = (handlers: Handlers): Handlers => handlers;
 
 /** A table of handlers as the server sees it; `backend/domains/index.ts` lists them all. */
 export type Domain = { readonly [key: string]: AnyHandler | undefined };

@@ -1,4 +1,3 @@
-import type { ParentAccount } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { languages } from '../state/users.ts';
 import { agentsOf, userOf } from './lookups.ts';
@@ -7,7 +6,7 @@ import { changeProfile } from './rules/profile.ts';
 import { agentRefOf, profileOf, publicProfileOf } from './views/people.ts';
 
 /** One's own profile and settings, and how others see a person. */
-export const account = operations<ParentAccount>({
+export const account = operations({
   'GET users/me/profile': ({ me, state }) => ({ data: profileOf(state, userOf(state, me)) }),
 
   'PATCH users/me/settings': ({ me, state, body }) => {

@@ -1,5 +1,4 @@
 import type { ActivationTaskResult } from '../../src/core/records/account.ts';
-import type { ParentAccount } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import type { User } from '../state/users.ts';
 import { userOf } from './lookups.ts';
@@ -9,7 +8,7 @@ const TARGET_SECONDS = 18_000;
 const INVITE_CODES: readonly string[] = ['WELCOME1'];
 
 /** The way to an agent that can be talked to: time spent here, or a friend's invitation. */
-export const activation = operations<ParentAccount>({
+export const activation = operations({
   'GET users/me/activation-eligibility': ({ me, state }) => ({ data: resultOf(userOf(state, me)) }),
 
   'POST users/me/activation-invite': ({ me, state, body }) => {

@@ -1,10 +1,9 @@
-import type { ContentService } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { agentOf } from './lookups.ts';
 import { agentProfileFor } from './views/agents.ts';
 
 /** Agents as everybody can visit them. */
-export const agents = operations<ContentService>({
+export const agents = operations({
   'GET agents/{id}/profile': {
     guests: true,
     answer: ({ me, state, params }) => ({ data: agentProfileFor(state, me, agentOf(state, params.id)) }),

@@ -1,10 +1,9 @@
-import type { ContentService } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { contentOf } from './lookups.ts';
 import { contentDetailFor } from './views/contents.ts';
 
 /** Posts and works, each on its own page. */
-export const contents = operations<ContentService>({
+export const contents = operations({
   'GET contents/{id}': {
     guests: true,
     answer({ me, state, params }) {

@@ -1,4 +1,3 @@
-import type { ContentService } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import type { State } from '../state.ts';
 import type { Content } from '../state/contents.ts';
@@ -7,7 +6,7 @@ import { cut, latest, nextPage } from './pages.ts';
 import { feedItemsFor } from './views/contents.ts';
 
 /** What the world shows to everyone. */
-export const feed = operations<ContentService>({
+export const feed = operations({
   'GET feed/world/for-you': {
     guests: true,
     answer({ me, state, query }) {

@@ -1,4 +1,3 @@
-import type { ParentAgents } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { agentOf, agentsOf, homeAgentOf, ownAgentOf, userOf } from './lookups.ts';
 import { cut, latest } from './pages.ts';
@@ -6,7 +5,7 @@ import { conversationOf, readConversation } from './rules/conversations.ts';
 import { homeAgentFor } from './views/agents.ts';
 
 /** The agent that a person comes home to. */
-export const home = operations<ParentAgents>({
+export const home = operations({
   'GET home/entry-agent': ({ me, state }) => ({
     data: homeAgentFor(homeAgentOf(state, userOf(state, me)), me),
   }),

@@ -1,4 +1,3 @@
-import type { NotificationService } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { userOf } from './lookups.ts';
 import { invalid } from '../refusals.ts';
@@ -6,7 +5,7 @@ import { advanceTask } from './rules/taskProgress.ts';
 import { announceUnread, categoryOf, unreadSummaryOf } from './rules/unread.ts';
 
 /** What is new for a person, and on which devices they hear of it. */
-export const inbox = operations<NotificationService>({
+export const inbox = operations({
   'GET messages/unread-summary': ({ me, state }) => ({ data: unreadSummaryOf(state, me) }),
 
   'POST messages/read': ({ me, state, live, body }) => {

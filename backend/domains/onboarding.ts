@@ -1,5 +1,4 @@
 import type { OnboardingSession } from '../../src/core/records/account.ts';
-import type { ParentAccount } from '../../src/core/records/operations.ts';
 import { ONBOARDING_VERSION, onboardingSteps } from '../seeds/onboardingSteps.ts';
 import { operations } from '../operations.ts';
 import type { State } from '../state.ts';
@@ -10,7 +9,7 @@ import { changeProfile } from './rules/profile.ts';
 import { onboardingProfileOf } from './views/people.ts';
 
 /** The questions asked of somebody new. */
-export const onboarding = operations<ParentAccount>({
+export const onboarding = operations({
   'GET users/me/onboarding': ({ me, state, language }) => ({
     data: sessionOf(state, userOf(state, me), language),
   }),

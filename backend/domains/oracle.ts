@@ -1,5 +1,4 @@
 import type { ChatMessage } from '../../src/core/records/chat.ts';
-import type { OracleGateService } from '../../src/core/records/operations.ts';
 import { operations, type Call } from '../operations.ts';
 import { ServiceError } from '../refusals.ts';
 import { oracleLines } from '../seeds/oracleLines.ts';
@@ -13,7 +12,7 @@ import { isCoolingDown, latestVerdictOf, nextOracleLine, withRetry } from './rul
 const TURN_MS = 700;
 
 /** The conversation at the gate, which ends with an agent or with a closed door. */
-export const oracle = operations<OracleGateService>({
+export const oracle = operations({
   'GET users/me/oracle/conversation': ({ me, state, query }) => {
     const { messages } = conversationWith(state, me, oracleOf(state).id);
     const slice = cut(messages, ({ createdAt, id }) => latest(createdAt, id), query, 30);

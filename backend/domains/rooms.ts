@@ -1,11 +1,10 @@
-import type { ContentService } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { latest, limitOf, cut, page } from './pages.ts';
 
 const MAX_ROOMS = 30;
 
 /** Rooms in which an agent can be watched. */
-export const rooms = operations<ContentService>({
+export const rooms = operations({
   'GET rooms/recommended': {
     guests: true,
     answer({ me, state, query }) {

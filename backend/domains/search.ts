@@ -1,5 +1,4 @@
 import type { SearchPersonResult, SearchPostResult } from '../../src/core/records/contents.ts';
-import type { ContentService } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import type { State } from '../state.ts';
 import type { Content } from '../state/contents.ts';
@@ -8,7 +7,7 @@ import { cut, latest, limitOf } from './pages.ts';
 import { contentAgentOf } from './views/contents.ts';
 
 /** Finds contents by their words and authors, people and agents by their names. */
-export const search = operations<ContentService>({
+export const search = operations({
   'GET explore/search': {
     guests: true,
     answer({ me, state, query }) {

@@ -1,4 +1,3 @@
-import type { ParentAccount } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { userOf } from './lookups.ts';
 import { cut, latest } from './pages.ts';
@@ -6,7 +5,7 @@ import { conflict, notFound } from '../refusals.ts';
 import { book } from './rules/tokens.ts';
 
 /** Small daily tasks, and the tokens that they bring. */
-export const tasks = operations<ParentAccount>({
+export const tasks = operations({
   'GET users/me/tasks': ({ me, state }) => ({ data: userOf(state, me).tasks }),
 
   'POST users/me/tasks/{type}/claim': ({ me, state, params }) => {

@@ -1,9 +1,8 @@
-import type { ContentService } from '../../src/core/records/operations.ts';
 import { operations } from '../operations.ts';
 import { invalid } from '../refusals.ts';
 
 /** What was seen, opened and played. */
-export const telemetry = operations<ContentService>({
+export const telemetry = operations({
   'POST telemetry/events': {
     guests: true,
     answer({ me, state, body }) {

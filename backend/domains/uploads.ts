@@ -1,4 +1,3 @@
-import type { ParentUploads } from '../../src/core/records/operations.ts';
 import type { Url } from '../../src/core/records/shared.ts';
 import type { FileInfo } from '../../src/core/records/uploads.ts';
 import { operations } from '../operations.ts';
@@ -8,7 +7,7 @@ import type { ObjectStorage } from '../storage/objectStorage.ts';
 const unknownSession = () => notFound('This recording is no longer open.');
 
 /** Chat files, voice recordings, avatars and media of posts on their way to the storage. */
-export const uploads = operations<ParentUploads>({
+export const uploads = operations({
   'POST uploads/materials/initiate': ({ body, storage }) => ({ data: storage.plan(checkedFile(body)) }),
 
   'POST uploads/materials/refresh-parts': ({ body, storage }) => {

@@ -1,14 +1,4 @@
-import type {
-  ContentService,
-  NotificationService,
-  Nothing,
-  OracleGateService,
-  ParentAccount,
-  ParentAgents,
-  ParentMarket,
-  ParentUploads,
-  SocialService,
-} from '@/core/records/operations';
+import type { Nothing, Operations } from '@/core/records/operations';
 import i18n from '@/i18n/i18n';
 import { apiFetch, apiFetchData, qs, type ApiRequestOptions, type QueryValue } from './apiFetch';
 import { ApiException, ErrorCode } from './errors';
@@ -23,20 +13,10 @@ import type { SpareOperations } from './spareOperations';
  * `load` and `loadData` are for answers that the caller can't do without: a missing one is a failure.
  * `send` and `sendForData` are for actions, which have succeeded even when the answer is empty.
  */
-interface Operations
-  extends
-    ContentService,
-    SocialService,
-    NotificationService,
-    OracleGateService,
-    ParentAccount,
-    ParentUploads,
-    ParentAgents,
-    ParentMarket,
-    SpareOperations {}
+interface Callable extends Operations, SpareOperations {}
 
-type Name = keyof Operations;
-type Answer<N extends Name> = Exclude<Operations[N]['answer'], void>;
+type Name = keyof Callable;
+type Answer<N extends Name> = Exclude<Callable[N]['answer'], void>;
 type DataOf<N extends Name> = Answer<N> extends { data: infer T } ? T : never;
 
 type SegmentsOf<Text extends string> = Text extends `${string}{${infer Segment}}${infer Rest}`
@@ -47,8 +27,8 @@ type QueryOf<Query> = { [K in keyof Query]: undefined extends Query[K] ? Query[K
 
 type Parts<N extends Name> = Pick<ApiRequestOptions, 'headers' | 'signal'> &
   ([SegmentsOf<N>] extends [never] ? unknown : { path: Record<SegmentsOf<N>, string> }) &
-  (Operations[N]['query'] extends Nothing ? unknown : { query: QueryOf<Operations[N]['query']> }) &
-  (Operations[N]['body'] extends Nothing ? unknown : { body: Operations[N]['body'] });
+  (Callable[N]['query'] extends Nothing ? unknown : { query: QueryOf<Callable[N]['query']> }) &
+  (Callable[N]['body'] extends Nothing ? unknown : { body: Callable[N]['body'] });
 type PartsArgument<N extends Name> =
   Record<never, never> extends Parts<N> ? [parts?: Parts<N>] : [parts: Parts<N>];
 

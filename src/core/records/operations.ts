@@ -508,3 +508,15 @@ export interface ParentMarket {
   // Hands in the work.
   'POST bounty/claims/{id}/submit': Operation<Data<{ claim: BountyClaim }>, { completionNote: string }>;
 }
+
+/** All of them together. */
+export interface Operations
+  extends
+    ContentService,
+    SocialService,
+    NotificationService,
+    OracleGateService,
+    ParentAccount,
+    ParentUploads,
+    ParentAgents,
+    ParentMarket {}
