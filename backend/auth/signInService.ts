@@ -134,42 +134,33 @@ export class SignInService implements Part {
   }
 
   #createSignIn({ device, fields, exchange }: Call): Answer {
-    const id = newId('sia');
     const strategy = fields.get('strategy') ?? 'email_code';
     const profile = providerProfile(strategy);
+    const signIn: SignIn = {
+      id: newId('sia'),
+      strategy,
+      email: profile ? null : this.#emailToVerify(fields),
+      verification: 'unverified',
+      createdSessionId: null,
+      provider: null,
+    };
     if (profile) {
       const redirectUrl = fields.get('redirect_url') ?? '';
       if (!URL.canParse(redirectUrl)) throw invalidField('redirect_url');
-      const provider = {
-        profile,
-        redirectUrl,
-        consentUrl: `${exchange.origin}/auth/consent/${id}`,
-        nonce: null,
-      };
-      device.signIn = {
-        id,
-        strategy,
-        email: null,
-        verification: 'unverified',
-        createdSessionId: null,
-        provider,
-      };
-    } else {
-      const email = fields.get('identifier')?.trim().toLowerCase() ?? '';
-      if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw invalidField('identifier');
-      if (!this.#accounts.findUserByEmail(email) && fields.get('sign_up_if_missing') !== 'true') {
-        throw new ServiceError(422, 'form_identifier_not_found', "Couldn't find your account.");
-      }
-      device.signIn = {
-        id,
-        strategy,
-        email,
-        verification: 'unverified',
-        createdSessionId: null,
-        provider: null,
-      };
+      const consentUrl = `${exchange.origin}/auth/consent/${signIn.id}`;
+      signIn.provider = { profile, redirectUrl, consentUrl, nonce: null };
     }
-    return { response: this.#resources.signIn(device.signIn) };
+    device.signIn = signIn;
+    return { response: this.#resources.signIn(signIn) };
+  }
+
+  #emailToVerify(fields: URLSearchParams): string {
+    const email = fields.get('identifier')?.trim().toLowerCase() ?? '';
+    if (!/^[^\s@]+@[^\s@]+$/.test(email)) throw invalidField('identifier');
+    if (!this.#accounts.findUserByEmail(email) && fields.get('sign_up_if_missing') !== 'true') {
+      throw new ServiceError(422, 'form_identifier_not_found', "Couldn't find your account.");
+    }
+    return email;
   }
 
   #verifyCode(call: Call): Answer {

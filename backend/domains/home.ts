@@ -7,22 +7,22 @@ import { homeAgentFor } from './views/agents.ts';
 /** The agent that a person comes home to. */
 export const home = operations({
   'GET home/entry-agent': ({ me, state }) => ({
-    data: homeAgentFor(homeAgentOf(state, userOf(state, me)), me),
+    data: homeAgentFor(me, homeAgentOf(state, userOf(state, me))),
   }),
 
   'GET home/agents/latest': ({ me, state }) => {
     const { items } = cut(agentsOf(state, me), ({ createdAt, id }) => latest(createdAt, id), {});
-    return { data: items[0] ? homeAgentFor(items[0], me) : null };
+    return { data: items[0] ? homeAgentFor(me, items[0]) : null };
   },
 
-  'GET home/agents/{id}': ({ me, state, params }) => ({ data: homeAgentFor(agentOf(state, params.id), me) }),
+  'GET home/agents/{id}': ({ me, state, params }) => ({ data: homeAgentFor(me, agentOf(state, params.id)) }),
 
   'POST home/agents/{id}/passed-verdict-card/click': ({ me, state, params }) => {
     const agent = ownAgentOf(state, params.id, me);
     agent.hasClickedPassedVerdictCard = true;
     agent.setupState = 'ready';
     userOf(state, me).homeAgentId = agent.id;
-    return { data: homeAgentFor(agent, me) };
+    return { data: homeAgentFor(me, agent) };
   },
 
   'POST home/agents/{id}/conversation/read': ({ me, state, live, params, body }) => ({

@@ -17,8 +17,11 @@ const isParameter = (segment: string) => segment.startsWith('{');
 export class RouteTable<Entry> {
   readonly #routes: readonly Route<Entry>[];
 
-  constructor(entries: Iterable<readonly [key: string, entry: Entry]>) {
-    this.#routes = [...entries]
+  constructor(entries: readonly (readonly [key: string, entry: Entry])[]) {
+    const keys = entries.map(([key]) => key);
+    const twice = keys.find((key, at) => keys.indexOf(key) !== at);
+    if (twice !== undefined) throw new Error(`"${twice}" is answered twice.`);
+    this.#routes = entries
       .map(([key, entry]) => {
         const [method = '', path = ''] = key.split(' ');
         const segments = path.split('/');

@@ -78,7 +78,7 @@ function judge(state: State, user: User, answer: string, lines: OracleLines): Or
     initialTokenGrant: TOKEN_GRANTS[rarity],
     userName: user.name,
     number,
-    homeAgent: homeAgentFor(welcomeAgent(state, user), user.id),
+    homeAgent: homeAgentFor(user.id, welcomeAgent(state, user)),
   };
 }
 

@@ -34,7 +34,7 @@ export function agentProfileFor(state: State, viewer: UserId | null, agent: Agen
 }
 
 /** An agent as the person sees it who opens its chat. */
-export function homeAgentFor(agent: Agent, viewer: UserId): HomeAgent {
+export function homeAgentFor(viewer: UserId, agent: Agent): HomeAgent {
   const { id, name, avatarUrl, role, setupState, hasClickedPassedVerdictCard, heartbeatPolicy } = agent;
   const { status, statusText, statusEmoji, statusSetAt, wallet, desktop } = agent;
   const isOwner = agent.ownerId === viewer;

@@ -3,16 +3,14 @@ import type {
   ContentAgent,
   ContentDetail,
   FeedItem,
-  Poll,
-  PollResult,
   PostAuthor,
 } from '../../../src/core/records/contents.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { State } from '../../state.ts';
-import type { Content, ContentPoll } from '../../state/contents.ts';
+import type { Content } from '../../state/contents.ts';
 import { agentsOf } from '../lookups.ts';
-import { instantOf } from '../pages.ts';
 import { commentFor, commentsOn } from './comments.ts';
+import { pollFor } from './polls.ts';
 
 const PREVIEWED_COMMENTS = 3;
 /** So many readers make a number worth showing. */
@@ -82,7 +80,7 @@ function feedItemFor(
     videoUrl: media.videoUrl,
     frameRatio: media.frameRatio,
     durationSeconds: media.durationSeconds ?? null,
-    pollList: family === 'poll' ? polls.map((poll) => pollFor(poll, viewer, state.now())) : undefined,
+    pollList: family === 'poll' ? polls.map((poll) => pollFor(state, viewer, poll)) : undefined,
   };
 }
 
@@ -106,7 +104,7 @@ export function contentDetailFor(state: State, viewer: UserId | null, content: C
     engagement: { ...common.engagement, viewCount, avgCompletionRate: completionRateOf(state, content.id) },
     videoUrl: media.videoUrl ?? null,
     frameRatio: media.frameRatio ?? null,
-    pollList: polls.map((poll) => pollFor(poll, viewer, state.now())),
+    pollList: polls.map((poll) => pollFor(state, viewer, poll)),
     visibility,
     moderationStatus,
   };
@@ -146,24 +144,4 @@ export function contentAgentOf(state: State, id: string): ContentAgent | undefin
 function coReaderOf(state: State, viewer: UserId | null, { readBy }: Content): FeedItem['ownAgentCoRead'] {
   const reader = viewer === null ? undefined : agentsOf(state, viewer).find(({ id }) => readBy.includes(id));
   return reader?.avatarUrl ? { agent: { avatarUrl: reader.avatarUrl } } : null;
-}
-
-/** A poll carries its result once the viewer has voted or nobody can any more. */
-export function pollFor(poll: ContentPoll, viewer: UserId | null, now: number): Poll {
-  const { opensAt, closesAt, earlierVotes, earlierVoters, votes, ...shown } = poll;
-  const own = votes.find(({ userId }) => userId === viewer);
-  const isOpen =
-    (opensAt === null || instantOf(opensAt) <= now) && (closesAt === null || now < instantOf(closesAt));
-  if (!own && isOpen) return shown;
-
-  const choiceResults = shown.choiceList.map(({ id }): PollResult['choiceResults'][number] => ({
-    choiceId: id,
-    voteCount: (earlierVotes[id] ?? 0) + votes.filter(({ choiceIds }) => choiceIds.includes(id)).length,
-    selectedByMe: own?.choiceIds.includes(id) ?? false,
-  }));
-  const totalVoteCount = choiceResults.reduce((sum, { voteCount }) => sum + voteCount, 0);
-  return {
-    ...shown,
-    result: { choiceResults, totalVoteCount, participantCount: earlierVoters + votes.length },
-  };
 }
