@@ -19,6 +19,7 @@ import type { ObjectStorage } from './storage/objectStorage.ts';
  *
  * What several domains share lies beside them: `lookups.ts` finds records or refuses, `pages.ts` cuts lists,
  * `rules/` change the world, `views/` word its records as the app reads them.
+ * A new kind of record has its shape and its collection in `backend/state/`, and its first rows in `backend/seeds/`.
  *
  * Media addresses are kept as paths (`/media/people/ada.jpg`, `/provider-media/…`). Whatever leaves the server,
  * answers and events alike, carries them under the origin that the receiver uses, so one state serves any port.
