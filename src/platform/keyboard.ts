@@ -1,4 +1,4 @@
-import { Keyboard, type KeyboardEvent } from 'react-native';
+import { Keyboard } from 'react-native';
 
 export interface KeyboardFrame {
   height: number;
@@ -7,17 +7,18 @@ export interface KeyboardFrame {
 }
 
 export interface SoftwareKeyboard {
-  /** Told the frame once the keyboard has appeared or changed, and null once it is gone. */
-  subscribe(listener: (frame: KeyboardFrame | null) => void): () => void;
+  /** Null while there is none; otherwise the same object until it changes. */
+  current(): KeyboardFrame | null;
+  /** Called once the keyboard has appeared, changed or gone. */
+  subscribe(listener: () => void): () => void;
   dismiss(): void;
 }
 
 export const keyboard: SoftwareKeyboard = {
+  current: () => Keyboard.metrics() ?? null,
   subscribe(listener) {
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }: KeyboardEvent) =>
-      listener({ height: endCoordinates.height, screenY: endCoordinates.screenY }),
-    );
-    const hidden = Keyboard.addListener('keyboardDidHide', () => listener(null));
+    const shown = Keyboard.addListener('keyboardDidShow', () => listener());
+    const hidden = Keyboard.addListener('keyboardDidHide', () => listener());
     return () => {
       shown.remove();
       hidden.remove();

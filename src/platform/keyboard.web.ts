@@ -8,11 +8,11 @@ declare global {
   }
 }
 
-const listeners = new Set<(frame: KeyboardFrame | null) => void>();
+const listeners = new Set<() => void>();
 
 function set(frame: KeyboardFrame | null): void {
   simulated.frame = frame;
-  for (const listener of [...listeners]) listener(frame);
+  for (const listener of [...listeners]) listener();
 }
 
 const simulated = simulate('keyboard', {
@@ -22,6 +22,7 @@ const simulated = simulate('keyboard', {
 });
 
 export const keyboard: SoftwareKeyboard = {
+  current: () => simulated.frame,
   subscribe(listener) {
     listeners.add(listener);
     return () => listeners.delete(listener);

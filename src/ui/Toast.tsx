@@ -1,9 +1,10 @@
 import { useCallback, useEffect, useState, type ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Colors, Spacing, Typography } from './tokens';
+import { useKeyboardAvoidance } from './useKeyboardAvoidance';
 
 const SHOW_MS = 2500;
 const FADE_MS = 180;
@@ -20,6 +21,7 @@ interface ToastProps {
 /** A few words over the screen that go away by themselves. Screens raise it through `useToast`. */
 export function Toast({ message, duration = SHOW_MS, onHide, position = 'center' }: ToastProps) {
   const insets = useSafeAreaInsets();
+  const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
   const shown = useSharedValue(0);
   const look = useAnimatedStyle(() => ({
     opacity: shown.get(),
@@ -48,7 +50,11 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
   const place =
     position === 'top'
       ? { paddingTop: insets.top + Spacing.sm }
-      : { justifyContent: 'center' as const, paddingTop: insets.top, paddingBottom: insets.bottom };
+      : {
+          justifyContent: 'center' as const,
+          paddingTop: insets.top,
+          paddingBottom: Math.max(insets.bottom, keyboard.offset),
+        };
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer, place]}>
       <Animated.View style={[styles.bubble, look]} accessibilityRole="alert" accessibilityLiveRegion="polite">

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useSyncExternalStore } from 'react';
 import { keyboard, type KeyboardFrame } from '@/platform/keyboard';
 
 export interface KeyboardAvoidance {
@@ -18,7 +18,6 @@ export function keyboardOffset(frame: Partial<KeyboardFrame> | null, windowHeigh
 }
 
 export function useKeyboardAvoidance(windowHeight: number): KeyboardAvoidance {
-  const [frame, setFrame] = useState<KeyboardFrame | null>(null);
-  useEffect(() => keyboard.subscribe(setFrame), []);
+  const frame = useSyncExternalStore(keyboard.subscribe, keyboard.current, keyboard.current);
   return { offset: keyboardOffset(frame, windowHeight), visible: frame !== null };
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Toolbar } from '@/ui/Toolbar';
 import { Colors, inkBlackAlpha, pageHorizontalPadding, Spacing, Typography } from '@/ui/tokens';
 import { useTextFace } from '@/ui/useTextFace';
@@ -24,8 +25,7 @@ export function AuthScreenShell(props: AuthScreenShellProps) {
   const insets = useSafeAreaInsets();
   const face = useTextFace();
   return (
-    <ScrollView
-      style={styles.page}
+    <FormScrollView
       contentContainerStyle={[
         styles.content,
         {
@@ -33,8 +33,6 @@ export function AuthScreenShell(props: AuthScreenShellProps) {
           paddingBottom: Math.max(insets.bottom, Spacing.lg) + Spacing.xl,
         },
       ]}
-      keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
     >
       <Toolbar title={title} onBack={onBackPress} />
       <View style={styles.form}>
@@ -53,14 +51,13 @@ export function AuthScreenShell(props: AuthScreenShellProps) {
       <View style={styles.agreement}>
         <AgreementText />
       </View>
-    </ScrollView>
+    </FormScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   content: { flexGrow: 1 },
-  form: { paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.xxl, gap: Spacing.lg },
+  form: { paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.sm, gap: Spacing.lg },
   subtitle: { ...Typography.Body, color: inkBlackAlpha(0.6), textAlign: 'center' },
   switch: { ...Typography.Body, color: Colors.text, textAlign: 'center' },
   switchAction: { color: Colors.brand },

@@ -19,9 +19,6 @@ import { DebugHotfixUpdateView } from './DebugHotfixUpdateView';
 import { DebugToggle } from './DebugToggle';
 import { useDebugSettings } from './useDebugSettings';
 
-/** Room at the end of the page for the confirm bar, which lies over it. */
-const CONFIRM_BAR_SPACE = 88;
-
 export function DebugScreen() {
   const router = useRouter();
   const insets = useSafeAreaInsets();
@@ -43,15 +40,9 @@ export function DebugScreen() {
   };
 
   return (
-    <View style={[styles.page, { paddingTop: insets.top }]}>
+    <View style={[styles.page, { paddingTop: insets.top, paddingBottom: keyboard.offset }]}>
       <Toolbar title={t('settings.debug.title')} onBack={() => goBackOrReplace(router)} />
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[
-          styles.content,
-          { paddingBottom: CONFIRM_BAR_SPACE + (keyboard.visible ? keyboard.offset : bottomSpace) },
-        ]}
-      >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <SettingsCard
           rows={[
             {
@@ -96,12 +87,7 @@ export function DebugScreen() {
           />
         </View>
       </ScrollView>
-      <View
-        style={[
-          styles.confirmBar,
-          { bottom: keyboard.offset, paddingBottom: keyboard.visible ? Spacing.md : bottomSpace },
-        ]}
-      >
+      <View style={[styles.confirmBar, { paddingBottom: keyboard.visible ? Spacing.md : bottomSpace }]}>
         <Pressable
           role="button"
           aria-disabled={debug.isLocked}
@@ -125,19 +111,15 @@ export function DebugScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.background },
-  content: { gap: 12, paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.md },
+  content: { gap: 12, paddingHorizontal: pageHorizontalPadding, paddingVertical: Spacing.md },
   card: { padding: Spacing.lg, borderRadius: 8, backgroundColor: Colors.cardBackground },
   text: { ...Typography.Body, color: Colors.text },
   switch: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   confirmBar: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
     paddingTop: Spacing.md,
     paddingHorizontal: pageHorizontalPadding,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: inkBlackAlpha(0.08),
-    backgroundColor: Colors.background,
   },
   confirm: {
     height: 48,
