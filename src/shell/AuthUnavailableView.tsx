@@ -2,17 +2,23 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { ErrorView } from '@/ui/ErrorView';
+import { LoadingView } from '@/ui/LoadingView';
 import { Colors } from '@/ui/tokens';
 import { hideSplash } from './hideSplash';
 
+interface AuthUnavailableViewProps {
+  /** Null while another try is under way. */
+  onRetry: (() => void) | null;
+}
+
 /** Shown when the sign-in service can't be reached at the first start; nothing of the app can run without it. */
-export function AuthUnavailableView({ onRetry }: { onRetry: () => void }) {
+export function AuthUnavailableView({ onRetry }: AuthUnavailableViewProps) {
   const { t } = useTranslation('common');
   useEffect(hideSplash, []);
 
   return (
     <View style={styles.page}>
-      <ErrorView message={t('states.offline')} onRetry={onRetry} />
+      {onRetry ? <ErrorView message={t('states.offline')} onRetry={onRetry} /> : <LoadingView />}
     </View>
   );
 }

@@ -12,15 +12,15 @@ const LOAD_TIMEOUT_MS = 12_000;
 
 interface ClerkAuthProviderProps {
   publishableKey: string;
-  /** Shown when the sign-in service hasn't loaded after a while, until it has. */
-  fallback: (retry: () => void) => ReactNode;
+  /** Shown when the sign-in service hasn't loaded after a while, until it has. Without `retry`, it is trying again. */
+  fallback: (retry: (() => void) | null) => ReactNode;
   children: ReactNode;
 }
 
 /** Runs the sign-in service, and shows the app once it is known who is signed in. */
 export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkAuthProviderProps) {
   const { initialized } = useAuthIdentity();
-  const [isLate, setIsLate] = useState(false);
+  const [start, setStart] = useState<'first' | 'late' | 'again'>('first');
   const [isRunning, setIsRunning] = useState(false);
 
   // The service starts while it renders, but listens for its own start only after that render was committed. Mounted
@@ -28,14 +28,20 @@ export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkA
   // be gone before another can take its place.
   useEffect(() => {
     if (isRunning) return undefined;
-    const start = setTimeout(setIsRunning, 0, true);
-    return () => clearTimeout(start);
+    const turn = setTimeout(setIsRunning, 0, true);
+    return () => clearTimeout(turn);
   }, [isRunning]);
 
   useEffect(() => {
-    const patience = setTimeout(setIsLate, LOAD_TIMEOUT_MS, true);
+    if (start === 'late') return undefined;
+    const patience = setTimeout(setStart, LOAD_TIMEOUT_MS, 'late');
     return () => clearTimeout(patience);
-  }, []);
+  }, [start]);
+
+  const retry = () => {
+    setIsRunning(false);
+    setStart('again');
+  };
 
   return (
     <>
@@ -53,7 +59,7 @@ export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkA
           </ClerkLoaded>
         </ClerkProvider>
       )}
-      {isLate && !initialized && fallback(() => setIsRunning(false))}
+      {start !== 'first' && !initialized && fallback(start === 'late' ? retry : null)}
     </>
   );
 }
