@@ -72,17 +72,34 @@ test('a provider leads known people into the app and new ones to onboarding', as
   await expect(page).toHaveURL('/onboarding?returnTo=%2Finbox');
 });
 
-test('a closed provider page says nothing', async ({ app, page }) => {
-  await app.open('/auth');
+/** Opens the provider's page and closes it without signing in. */
+async function lookAtProvider(page: Page, name: string): Promise<void> {
   await page.context().route('**/auth/consent/**', (route) => route.fulfill({ body: 'May we?' }));
   const opened = page.waitForEvent('popup');
-  await button(page, 'Continue with Discord').click();
+  await button(page, name).click();
   const consent = await opened;
-  await expect(button(page, 'Continue with email')).toBeDisabled();
-
+  await expect(button(page, name)).toBeDisabled();
   await consent.close();
-  await expect(button(page, 'Continue with email')).toBeEnabled();
+  await expect(button(page, name)).toBeEnabled();
+}
+
+test('a closed provider page says nothing', async ({ app, page }) => {
+  await app.open('/auth');
+  await lookAtProvider(page, 'Continue with Discord');
   await expect(notice(page)).toHaveCount(0);
+});
+
+test('whoever looked at a provider’s page meanwhile gets another code', async ({ app, page }) => {
+  await app.open('/sign-in');
+  await field(page, 'Email').fill('ada@example.test');
+  await field(page, 'Email').press('Enter');
+  await expect(field(page, 'Verification code')).toBeFocused();
+  await lookAtProvider(page, 'Continue with Google');
+
+  await button(page, 'Sign up or log in').click();
+  await field(page, 'Verification code').fill('424242');
+  await field(page, 'Verification code').press('Enter');
+  await expect(page).toHaveURL('/world');
 });
 
 test('a sign-in without an answer keeps the others out for a minute', async ({ app, backend, page }) => {

@@ -19,121 +19,17 @@ import {
 interface FormProps {
   model: SignInOrUpViewModel;
 }
+interface FieldsProps extends FormProps {
+  /** The return key of the keyboard takes the step, as its button does. */
+  onSubmitEditing: () => void;
+}
 
 export function SignInOrUpScreen({ source }: { source: SignInOrUpSource }) {
+  const { t } = useTranslation('auth');
   const model = useSignInOrUpViewModel(source);
   if (model.isWaiting) return <LoadingView />;
-  return (
-    <View style={styles.screen}>
-      <AuthScreenShell title={model.title} onBackPress={model.handleBackPress}>
-        <ClerkCaptchaSlot />
-        <EmailFields model={model} />
-        {model.step === 'code' && <CodeFields model={model} />}
-        {model.step === 'missingRequirements' && <NameFields model={model} />}
-        <StepButtons model={model} />
-        <ProviderButtons model={model} />
-      </AuthScreenShell>
-      {model.error !== null && <Toast key={model.error} message={model.error} onHide={model.clearError} />}
-    </View>
-  );
-}
 
-/** Where the sign-in service asks whether the user is a person, when it wants to know. */
-const ClerkCaptchaSlot = () => <View nativeID="clerk-captcha" style={styles.captcha} />;
-
-function EmailFields({ model }: FormProps) {
-  const { t } = useTranslation('auth');
-  const [inviteCode, typeInviteCode] = useInviteCodeText();
-  const isFirstStep = model.step === 'email';
-  return (
-    <>
-      <AuthTextField
-        label={t('auth.signInOrUp.emailLabel')}
-        placeholder={t('auth.signInOrUp.emailPlaceholder')}
-        value={model.email}
-        onChangeText={model.setEmail}
-        editable={isFirstStep && !model.submitting}
-        keyboardType="email-address"
-        autoComplete="email"
-        autoCapitalize="none"
-      />
-      {isFirstStep && model.source === 'signUp' && (
-        <AuthTextField
-          label={t('auth.signInOrUp.inviteCodeLabel')}
-          placeholder={t('auth.signInOrUp.inviteCodePlaceholder')}
-          value={inviteCode}
-          onChangeText={typeInviteCode}
-          editable={!model.submitting}
-          autoComplete="off"
-          autoCapitalize="characters"
-        />
-      )}
-    </>
-  );
-}
-
-function CodeFields({ model }: FormProps) {
-  const { t } = useTranslation('auth');
-  const { resendCooldownSeconds: seconds } = model;
-  return (
-    <View>
-      <AuthTextField
-        label={t('auth.signInOrUp.codeLabel')}
-        placeholder={t('auth.signInOrUp.codePlaceholder')}
-        value={model.code}
-        onChangeText={model.setCode}
-        editable={!model.submitting}
-        keyboardType="number-pad"
-        autoComplete="one-time-code"
-      />
-      <View style={styles.leftAligned}>
-        <AuthTextButton
-          label={
-            seconds > 0
-              ? t('auth.signInOrUp.resendCodeCountdown', { seconds })
-              : t('auth.signInOrUp.resendCode')
-          }
-          disabled={model.resendCodeDisabled}
-          onPress={model.resendCode}
-        />
-      </View>
-    </View>
-  );
-}
-
-function NameFields({ model }: FormProps) {
-  const { t } = useTranslation('auth');
-  return (
-    <>
-      {model.showFirstNameField && (
-        <AuthTextField
-          label={t('auth.signInOrUp.firstNameLabel')}
-          placeholder={t('auth.signInOrUp.firstNamePlaceholder')}
-          value={model.firstName}
-          onChangeText={model.setFirstName}
-          editable={!model.submitting}
-          autoComplete="given-name"
-          autoCapitalize="words"
-        />
-      )}
-      {model.showLastNameField && (
-        <AuthTextField
-          label={t('auth.signInOrUp.lastNameLabel')}
-          placeholder={t('auth.signInOrUp.lastNamePlaceholder')}
-          value={model.lastName}
-          onChangeText={model.setLastName}
-          editable={!model.submitting}
-          autoComplete="family-name"
-          autoCapitalize="words"
-        />
-      )}
-    </>
-  );
-}
-
-function StepButtons({ model }: FormProps) {
-  const { t } = useTranslation('auth');
-  const primary = {
+  const stepButton = {
     email: {
       label: t('auth.signInOrUp.primary'),
       disabled: model.emailSubmitDisabled,
@@ -150,17 +46,134 @@ function StepButtons({ model }: FormProps) {
       onPress: model.submitMissingRequirements,
     },
   }[model.step];
+  const fields = {
+    model,
+    onSubmitEditing: () => {
+      if (!stepButton.disabled) void stepButton.onPress();
+    },
+  };
   return (
-    <View style={styles.centred}>
-      <AuthPrimaryButton {...primary} loading={model.submitting} />
-      {model.step !== 'email' && (
-        <AuthTextButton
-          label={t('auth.signInOrUp.changeEmail')}
-          disabled={model.socialSubmitDisabled}
-          onPress={model.changeEmail}
+    <View style={styles.screen}>
+      <AuthScreenShell title={model.title} onBackPress={model.handleBackPress}>
+        <ClerkCaptchaSlot />
+        <EmailFields {...fields} />
+        {model.step === 'code' && <CodeFields {...fields} />}
+        {model.step === 'missingRequirements' && <NameFields {...fields} />}
+        <View style={styles.centred}>
+          <AuthPrimaryButton {...stepButton} loading={model.submitting} />
+          {model.step !== 'email' && (
+            <AuthTextButton
+              label={t('auth.signInOrUp.changeEmail')}
+              disabled={model.socialSubmitDisabled}
+              onPress={model.changeEmail}
+            />
+          )}
+        </View>
+        <ProviderButtons model={model} />
+      </AuthScreenShell>
+      {model.error !== null && <Toast key={model.error} message={model.error} onHide={model.clearError} />}
+    </View>
+  );
+}
+
+/** Where the sign-in service asks whether the user is a person, when it wants to know. */
+const ClerkCaptchaSlot = () => <View nativeID="clerk-captcha" style={styles.captcha} />;
+
+function EmailFields({ model, onSubmitEditing }: FieldsProps) {
+  const { t } = useTranslation('auth');
+  const [inviteCode, typeInviteCode] = useInviteCodeText();
+  const isFirstStep = model.step === 'email';
+  return (
+    <>
+      <AuthTextField
+        label={t('auth.signInOrUp.emailLabel')}
+        placeholder={t('auth.signInOrUp.emailPlaceholder')}
+        value={model.email}
+        onChangeText={model.setEmail}
+        onSubmitEditing={onSubmitEditing}
+        editable={isFirstStep && !model.submitting}
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+      />
+      {isFirstStep && model.source === 'signUp' && (
+        <AuthTextField
+          label={t('auth.signInOrUp.inviteCodeLabel')}
+          placeholder={t('auth.signInOrUp.inviteCodePlaceholder')}
+          value={inviteCode}
+          onChangeText={typeInviteCode}
+          onSubmitEditing={onSubmitEditing}
+          editable={!model.submitting}
+          autoComplete="off"
+          autoCapitalize="characters"
         />
       )}
+    </>
+  );
+}
+
+function CodeFields({ model, onSubmitEditing }: FieldsProps) {
+  const { t } = useTranslation('auth');
+  const { resendCooldownSeconds: seconds } = model;
+  return (
+    <View>
+      <AuthTextField
+        label={t('auth.signInOrUp.codeLabel')}
+        placeholder={t('auth.signInOrUp.codePlaceholder')}
+        value={model.code}
+        onChangeText={model.setCode}
+        onSubmitEditing={onSubmitEditing}
+        editable={!model.submitting}
+        keyboardType="number-pad"
+        autoComplete="one-time-code"
+        autoFocus
+      />
+      <View style={styles.leftAligned}>
+        <AuthTextButton
+          label={
+            seconds > 0
+              ? t('auth.signInOrUp.resendCodeCountdown', { seconds })
+              : t('auth.signInOrUp.resendCode')
+          }
+          disabled={model.resendCodeDisabled}
+          onPress={model.resendCode}
+        />
+      </View>
     </View>
+  );
+}
+
+function NameFields({ model, onSubmitEditing }: FieldsProps) {
+  const { t } = useTranslation('auth');
+  return (
+    <>
+      {model.showFirstNameField && (
+        <AuthTextField
+          label={t('auth.signInOrUp.firstNameLabel')}
+          placeholder={t('auth.signInOrUp.firstNamePlaceholder')}
+          value={model.firstName}
+          onChangeText={model.setFirstName}
+          onSubmitEditing={onSubmitEditing}
+          editable={!model.submitting}
+          autoComplete="given-name"
+          autoFocus
+          autoCapitalize="words"
+        />
+      )}
+      {model.showLastNameField && (
+        <AuthTextField
+          label={t('auth.signInOrUp.lastNameLabel')}
+          placeholder={t('auth.signInOrUp.lastNamePlaceholder')}
+          value={model.lastName}
+          onChangeText={model.setLastName}
+          onSubmitEditing={onSubmitEditing}
+          editable={!model.submitting}
+          autoComplete="family-name"
+          autoFocus={!model.showFirstNameField}
+          autoCapitalize="words"
+        />
+      )}
+    </>
   );
 }
 

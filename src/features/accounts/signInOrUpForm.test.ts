@@ -3,7 +3,7 @@ import { emptyForm, formAfter, rulesOf, type FormEvent } from './signInOrUpForm'
 const play = (...events: FormEvent[]) => events.reduce(formAfter, emptyForm);
 const typedAll: FormEvent[] = [
   { type: 'typed', field: 'email', text: ' New@Mail.Test ' },
-  { type: 'codeSent', email: 'new@mail.test' },
+  { type: 'codeSent', email: 'new@mail.test', signInId: 'sia_1' },
   { type: 'typed', field: 'code', text: '42' },
   { type: 'asked', missingFields: ['first_name', 'phone_number'] },
   { type: 'typed', field: 'firstName', text: 'Nora' },
@@ -14,8 +14,12 @@ test('a failure keeps the step and all that was typed', () => {
   expect(formAfter(before, { type: 'failed', text: 'No' })).toEqual({ ...before, error: 'No' });
 });
 
-test('changing the address keeps only the address', () => {
-  expect(play(...typedAll, { type: 'emailReopened' })).toEqual({ ...emptyForm, email: 'new@mail.test' });
+test('the way back to the address keeps only that, and what has just been said', () => {
+  expect(play(...typedAll, { type: 'failed', text: 'No' }, { type: 'emailReopened' })).toEqual({
+    ...emptyForm,
+    email: 'new@mail.test',
+    error: 'No',
+  });
 });
 
 test('the wait for another code counts from what the service asks for', () => {

@@ -8,6 +8,8 @@ export interface SignInOrUpForm extends Names {
   step: SignInOrUpStep;
   email: string;
   code: string;
+  /** The service's id of the sign-in that the code belongs to. */
+  signInId: string | undefined;
   /** What the service still needs, by its own names. */
   missingFields: readonly string[];
   /** Until "Resend code" may be pressed again. */
@@ -22,6 +24,7 @@ export const emptyForm: SignInOrUpForm = {
   step: 'email',
   email: '',
   code: '',
+  signInId: undefined,
   firstName: '',
   lastName: '',
   missingFields: [],
@@ -31,7 +34,7 @@ export const emptyForm: SignInOrUpForm = {
 
 export type FormEvent =
   | { type: 'typed'; field: 'email' | 'code' | keyof Names; text: string }
-  | { type: 'codeSent'; email: string }
+  | { type: 'codeSent'; email: string; signInId: string | undefined }
   | { type: 'codeResent' }
   | { type: 'asked'; missingFields: readonly string[] }
   | { type: 'emailReopened' }
@@ -49,6 +52,7 @@ export function formAfter(form: SignInOrUpForm, event: FormEvent): SignInOrUpFor
         step: 'code',
         email: event.email,
         code: '',
+        signInId: event.signInId,
         resendCooldownSeconds: RESEND_COOLDOWN_SECONDS,
       };
     case 'codeResent':
@@ -56,7 +60,7 @@ export function formAfter(form: SignInOrUpForm, event: FormEvent): SignInOrUpFor
     case 'asked':
       return { ...form, step: 'missingRequirements', missingFields: event.missingFields };
     case 'emailReopened':
-      return { ...emptyForm, email: form.email };
+      return { ...emptyForm, email: form.email, error: form.error };
     case 'failed':
       return {
         ...form,

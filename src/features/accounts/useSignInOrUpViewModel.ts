@@ -55,6 +55,10 @@ export function useSignInOrUpViewModel(source: SignInOrUpSource) {
   const submitting = isSigningIn || resolving;
   const isBusy = submitting || isServiceBusy;
 
+  // Opening a provider's page gives up the sign-in that waits for a code, even if the user comes back without one.
+  const isCodeWorthless = form.step === 'code' && signIn.id !== undefined && signIn.id !== form.signInId;
+  if (isCodeWorthless && !submitting) dispatch({ type: 'emailReopened' });
+
   const { handleSocialAuth, socialSubmitting } = useSocialAuth({
     isReady: !isBusy,
     setError,
@@ -165,7 +169,7 @@ export function useSignInOrUpViewModel(source: SignInOrUpSource) {
           attempt.current = new EmailCodeAttempt();
           return attempt.current.start({ signIn }, email);
         },
-        () => dispatch({ type: 'codeSent', email }),
+        () => dispatch({ type: 'codeSent', email, signInId: signIn.id }),
         true,
       );
     },
