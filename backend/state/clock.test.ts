@@ -18,13 +18,14 @@ test('what is due happens in order, whatever becomes of the others', (t: TestCon
   assert.equal(reported.mock.callCount(), 1);
 });
 
-test('nothing happens early when the clock goes back by years', async () => {
+test('nothing happens early when the clock goes back by years', async (t: TestContext) => {
+  const warned = t.mock.method(process, 'emitWarning');
   const clock = new DataClock();
   const done: string[] = [];
   clock.after(10, () => done.push('early'));
   clock.move('1999-12-31T00:00:00Z');
   await wait(30);
-  assert.deepEqual(done, []);
+  assert.deepEqual([done, warned.mock.callCount()], [[], 0]);
   assert.throws(() => clock.move('tomorrow'));
   assert.equal(new Date(clock.now()).getUTCFullYear(), 1999);
 });
