@@ -39,7 +39,16 @@ const settings = {
 
 const PUBLIC_WEB_HOST = 'kestova.example';
 const hostOf = (url: string | undefined) => (url ? new URL(url).hostname : PUBLIC_WEB_HOST);
-const httpsLinkHosts = [hostOf(settings.webOrigin), settings.shortLinkHost];
+const webHost = hostOf(settings.webOrigin);
+/**
+ * Pages of the public web site that the app shows itself, as in `src/navigation/paths.ts`, and invitations. The others,
+ * such as the terms of use, stay in the browser.
+ */
+const SHARED_PAGES = [
+  ...'content agent agent-room agent-wallet chat player image-preview artifact'.split(' '),
+  ...'kstore kbounty solocraft kestova-app invite'.split(' '),
+];
+const webLinks = { action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'] };
 
 const config: ExpoConfig = {
   name: 'Kestova',
@@ -62,12 +71,15 @@ const config: ExpoConfig = {
       backgroundColor: '#F8F2DC',
     },
     intentFilters: [
+      // Hosts and paths of one filter count in every combination, so each host has its own.
       {
-        action: 'VIEW',
-        autoVerify: true,
-        category: ['BROWSABLE', 'DEFAULT'],
-        data: httpsLinkHosts.map((host) => ({ scheme: 'https', host })),
+        ...webLinks,
+        data: SHARED_PAGES.flatMap((page) => [
+          { scheme: 'https', host: webHost, path: `/${page}` },
+          { scheme: 'https', host: webHost, pathPrefix: `/${page}/` },
+        ]),
       },
+      { ...webLinks, data: [{ scheme: 'https', host: settings.shortLinkHost }] },
     ],
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -77,12 +89,12 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'app.kestova',
     usesAppleSignIn: true,
-    associatedDomains: httpsLinkHosts.map((host) => `applinks:${host}`),
+    associatedDomains: [webHost, settings.shortLinkHost].map((host) => `applinks:${host}`),
   },
   web: { output: 'single', bundler: 'metro', favicon: './assets/images/brand/icon.png' },
   plugins: [
     // The gallery has routes of its own, on which shared views stand side by side.
-    ['expo-router', { root: env('KESTOVA_ROUTES') ?? './src/routes' }],
+    ['expo-router', { root: env('KESTOVA_ROUTES') ?? './src/routes', sitemap: false }],
     [
       'expo-splash-screen',
       { image: './assets/images/brand/splash.png', backgroundColor: '#FAFAFA', imageWidth: 200 },

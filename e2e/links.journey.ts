@@ -14,15 +14,32 @@ test('a cold start ends on the sign-in screen, which knows the way back', async 
   await expect.poll(() => phone.use(({ splash }) => splash.visible)).toBe(false);
 });
 
-test('a chat link waits for the sign-in and then lies on top of World', async ({ app, page, phone }) => {
-  await app.open();
-  await phone.use(({ links }) => links.receive('kestova://world?pendingDeepLink=%2Fchat%2F1001'));
-  await expect(page).toHaveURL(/\/auth\?returnTo=/);
+test('a chat link that starts the app waits for the sign-in and then lies on top of World', async ({
+  app,
+  page,
+}) => {
+  await app.open('/world?pendingDeepLink=%252Fchat%252F1001');
+  await expect(page).toHaveURL(/\/auth\?returnTo=%2Fworld%3FpendingDeepLink/);
   await signInByCode(page, 'ada@example.test');
   await expect.poll(() => pathOf(page)).toBe('/chat/1001');
   await back(page);
   await expect(page.getByTestId('tab-world')).toHaveAttribute('aria-selected', 'true');
   expect(pathOf(page)).toBe('/world');
+});
+
+test('a link during the sign-in leaves the form alone and opens afterwards', async ({ app, page, phone }) => {
+  const code = page.getByRole('textbox', { name: 'Verification code' });
+  await app.open();
+  await page.getByRole('button', { name: 'Continue with email' }).click();
+  await page.getByRole('textbox', { name: 'Email' }).fill('ada@example.test');
+  await page.getByRole('button', { name: 'Sign up or log in' }).click();
+  await code.fill('4242');
+  await phone.use(({ links }) => links.receive('kestova://world?pendingDeepLink=%2Fagent%2F2001'));
+  await expect(page).toHaveURL(/\/sign-up/);
+  await expect(code).toHaveValue('4242');
+  await code.fill('424242');
+  await page.getByRole('button', { name: 'Verify and continue' }).click();
+  await expect.poll(() => pathOf(page)).toBe('/agent/2001');
 });
 
 test('a widget tap opens Home and the room over it, however often', async ({ app, page, phone }) => {
@@ -41,6 +58,8 @@ test('a widget tap opens Home and the room over it, however often', async ({ app
   await expect.poll(() => pathOf(page)).toBe('/kestfold');
   await back(page);
   await expect.poll(() => pathOf(page)).toBe('/world');
+  // Nothing has stacked up below.
+  await expect(page.getByTestId('tab-world')).toHaveCount(1);
 });
 
 test('the terms stay open over the sign-in screen', async ({ app, page }) => {

@@ -36,6 +36,7 @@ test.each([
   [{ returnTo: '/inbox' }, '/inbox', []],
   [{ returnTo: '/me?x=1' }, '/me?x=1', []],
   [{ redirectTo: '/kestfold', returnTo: '/bounty/5' }, '/world', ['/bounty/5', '/kestfold']],
+  [{ redirectTo: '/inbox', returnTo: '/agent/7' }, '/inbox', []],
   [{ returnTo: '/sign-in?x=1' }, '/world', []],
 ])('after signing in for %j, %s shows with %j on top', (targets, tab, pushed) => {
   expect(authFlowDestination(targets)).toEqual({ tab, pushed });

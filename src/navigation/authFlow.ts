@@ -1,5 +1,5 @@
-import { isAuthRoute } from './loginRules';
-import { cutPath, normalizeAppPath } from './paths';
+import { isAuthRoute, isMainTabPath } from './loginRules';
+import { normalizeAppPath } from './paths';
 import type { AppRouter } from './openDeeplink';
 import { APP_ROUTES } from './routes';
 
@@ -49,22 +49,18 @@ export interface RootNavigation {
   dispatch(action: { type: string; target?: string; payload?: object }): void;
 }
 
-const TABS: readonly string[] = [APP_ROUTES.world, APP_ROUTES.bounty, APP_ROUTES.inbox, APP_ROUTES.me];
-
 /** The screens to show once signed in: a tab, and what lies on top of it. */
 export function authFlowDestination({ redirectTo, returnTo }: AuthFlowTargets): {
   tab: string;
   pushed: string[];
 } {
-  const keep = (target: string | undefined) =>
-    target && !isAuthRoute(target) ? normalizeAppPath(target, '') || undefined : undefined;
-  const kept = { redirectTo: keep(redirectTo), returnTo: keep(returnTo) };
-  const target = kept.returnTo ?? kept.redirectTo ?? APP_ROUTES.world;
-  const tab = TABS.find((path) => path === cutPath(target));
-  const pushed = tab === undefined ? [target] : [];
-  if (kept.redirectTo && kept.returnTo && kept.redirectTo !== kept.returnTo) pushed.push(kept.redirectTo);
-  // A tab with a query is the tab itself, opened with that query.
-  return { tab: tab === undefined ? APP_ROUTES.world : target, pushed };
+  const kept = [returnTo, redirectTo]
+    .filter((target) => target && !isAuthRoute(target))
+    .map((target) => normalizeAppPath(target, ''));
+  const targets = [...new Set(kept)].filter((target) => target !== '');
+  // A tab lies under everything, so what would be below it can't stay.
+  const position = targets.findLastIndex((target) => isMainTabPath(target));
+  return { tab: targets[position] ?? APP_ROUTES.world, pushed: targets.slice(position + 1) };
 }
 
 /** Closes sign-in and everything below it, then opens what the user came for. */

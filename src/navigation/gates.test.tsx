@@ -1,8 +1,9 @@
 import { decideOnboarding } from './gates';
 import { checkOnboarding, PROFILE_CHECK_TIMEOUT_MS, useOnboardingCheck } from './onboardingCheck';
-import { loadOwnProfile } from '@/core/api/ownProfile';
+import { fetchMyProfile } from '@/core/api/account';
+import { giveUpOwnProfile } from '@/core/api/ownProfile';
 
-jest.mock('@/core/api/ownProfile', () => ({ loadOwnProfile: jest.fn() }));
+jest.mock('@/core/api/account', () => ({ fetchMyProfile: jest.fn() }));
 
 const auth = { initialized: true, isAuthenticated: true, identity: 'u1', publicMetadata: null };
 const store = { hasHydratedDraft: true, onboardingCompleted: false, hasShownOnboardingThisLaunch: false };
@@ -25,12 +26,13 @@ test.each<[string, Partial<Known>, ReturnType<typeof decideOnboarding>]>([
 });
 
 describe('asking the server', () => {
-  const request = jest.mocked(loadOwnProfile);
+  const request = jest.mocked(fetchMyProfile);
   const status = () => useOnboardingCheck.getState().status;
 
   beforeEach(() => {
     jest.useFakeTimers();
     request.mockReset().mockReturnValue(new Promise(() => undefined));
+    giveUpOwnProfile();
     useOnboardingCheck.setState({ sessionKey: null, status: 'idle', completed: false });
   });
   afterEach(() => jest.useRealTimers());

@@ -98,7 +98,7 @@ export function useRequireLogin() {
   }: { route?: AuthRouteKind; redirectTo?: string } = {}) => {
     if (!auth.initialized) return false;
     if (!auth.isAuthenticated) {
-      openLoginRoute(router, route, redirectTo ?? APP_ROUTES.world, href);
+      openLoginRoute(router, route, redirectTo, href);
       return false;
     }
     if (!prompt.initialized) {

@@ -7,7 +7,7 @@ import { storage } from '@/platform/storage';
 import { getAppsFlyerUid, initAppsFlyer, track } from './installAttribution';
 import { clearAppsFlyerAttribution, getAppsFlyerAttributionParams } from './installAttributionStorage';
 
-jest.mock('expo-router', () => ({ router: { dismissTo: jest.fn() } }));
+jest.mock('expo-router', () => ({ router: { navigate: jest.fn() } }));
 jest.mock('@/core/api/account', () => ({ syncAppsFlyerAttribution: jest.fn(async () => ({})) }));
 
 type Listener = (payload: unknown) => void;
@@ -65,8 +65,8 @@ it('opens the link that both listeners bring once, and hands on the rest', async
   mockService.deliverLink?.(payload);
   await settle();
 
-  expect(jest.mocked(router.dismissTo).mock.calls).toEqual([
-    [expect.stringMatching(/^\/world\?pendingDeepLink=%2Fchat%2F3&pendingDeepLinkNonce=\d+$/)],
+  expect(jest.mocked(router.navigate).mock.calls.map(([path]) => path)).toEqual([
+    expect.stringMatching(/^\/world\?pendingDeepLink=%2Fchat%2F3&pendingDeepLinkNonce=\d+$/),
   ]);
   expect(usePendingActivationInviteStore.getState().inviteCode).toBe('Ab12Cd');
   expect(told.filter((event) => event === 'af_first_attribution')).toHaveLength(2);

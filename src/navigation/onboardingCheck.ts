@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { loadOwnProfile } from '@/core/api/ownProfile';
+import { giveUpOwnProfile, loadOwnProfile } from '@/core/api/ownProfile';
 
 /** After this long the question is given up; it is asked again when the answer matters. */
 export const PROFILE_CHECK_TIMEOUT_MS = 30_000;
@@ -25,22 +25,26 @@ export function checkOnboarding(sessionKey: string, { again = false } = {}): voi
   if (wasAsked && !(again && held.status === 'unanswered')) return;
 
   const check: OnboardingCheck = { sessionKey, status: 'checking', completed: false };
-  useOnboardingCheck.setState(check);
-  const settle = (status: 'resolved' | 'unanswered', completed = false) => {
-    clearTimeout(timeout);
-    // A new session or a repeated question has replaced this one; a late answer still counts after the time-out.
-    const current = useOnboardingCheck.getState();
-    if (current.sessionKey === sessionKey && current.status !== 'resolved') {
-      useOnboardingCheck.setState({ status, completed });
-    }
-  };
-  const timeout = setTimeout(() => settle('unanswered'), PROFILE_CHECK_TIMEOUT_MS);
+  useOnboardingCheck.setState(check, true);
+  const isOpen = () => useOnboardingCheck.getState() === check;
 
-  loadOwnProfile().then(
-    (profile) => settle('resolved', profile.onboardingCompleted === true),
-    (error: unknown) => {
-      console.warn('[onboarding] failed to check profile onboarding state', error);
-      settle('resolved');
-    },
-  );
+  const timeout = setTimeout(() => {
+    if (!isOpen()) return;
+    giveUpOwnProfile();
+    useOnboardingCheck.setState({ status: 'unanswered' });
+  }, PROFILE_CHECK_TIMEOUT_MS);
+
+  loadOwnProfile()
+    .then(
+      ({ onboardingCompleted }) => {
+        // Good news is welcome also after the question was given up, but not in the next user's session.
+        if (useOnboardingCheck.getState().sessionKey !== sessionKey) return;
+        useOnboardingCheck.setState({ status: 'resolved', completed: onboardingCompleted === true });
+      },
+      (error: unknown) => {
+        console.warn('[onboarding] failed to check profile onboarding state', error);
+        if (isOpen()) useOnboardingCheck.setState({ status: 'resolved' });
+      },
+    )
+    .finally(() => clearTimeout(timeout));
 }

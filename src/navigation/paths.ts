@@ -4,7 +4,7 @@ import { APP_ROUTES, type PopupType } from './routes';
 /** What a link means: a place in the app, or an address for the operating system. */
 export type DeepLinkTarget = { type: 'app'; path: string } | { type: 'external'; url: string };
 
-/** Pages of the public web site that the app shows itself. */
+/** Pages of the public web site that the app shows itself; `app.config.ts` tells the phone of them. */
 const SHAREABLE_PAGES = [
   APP_ROUTES.content,
   APP_ROUTES.agent,

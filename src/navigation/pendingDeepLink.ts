@@ -109,7 +109,16 @@ export function readPendingDeepLink(value: string | undefined): string {
   }
 }
 
-/** Opens an envelope inside the app the way the phone opens a link: screens above the tabs close first. */
-export function openPendingDeepLink(envelopePath: string, router: { dismissTo(path: string): void }): void {
-  router.dismissTo(envelopePath);
+/**
+ * The router's own choice for links of the system, for which it has no public name: a link to a tab closes what lies
+ * over the tabs, and without tabs it opens over what is there.
+ */
+const LIKE_A_SYSTEM_LINK = { withAnchor: false, __internal__popToNavigator: true };
+
+/** Opens an envelope inside the app the way the phone opens a link. */
+export function openPendingDeepLink(
+  envelopePath: string,
+  router: { navigate(path: string, options: { withAnchor?: boolean }): void },
+): void {
+  router.navigate(envelopePath, LIKE_A_SYSTEM_LINK);
 }

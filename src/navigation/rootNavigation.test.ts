@@ -21,7 +21,7 @@ const signedOut: NavigationSituation = {
   isGraceOver: true,
   onboarding: { initialized: false, shouldShowOnboarding: false },
   focused: at('/world'),
-  isOverAuthRoute: false,
+  signInBelow: undefined,
 };
 const signedIn = {
   ...signedOut,
@@ -33,16 +33,17 @@ const chat = buildPendingDeepLinkEnvelopePath({ deeplink: '/chat/42', nonce: 'n'
 const invite = buildPendingDeepLinkEnvelopePath({ deeplink: '/activation', inviteCode: 'WELCOME1' });
 const external = buildPendingDeepLinkEnvelopePath({ deeplink: 'https://elsewhere.example/' });
 const hide: NavigationStep = { do: 'hideSplash' };
+const world: NavigationStep = { do: 'dismissTo', path: '/world' };
 const query = (returnTo: string) => new URLSearchParams({ returnTo });
 
 test.each<[string, NavigationSituation, NavigationStep[]]>([
   ['auth unknown', { ...signedOut, auth: { initialized: false, isAuthenticated: false } }, []],
   ['signed out, within the grace', { ...signedOut, isGraceOver: false }, []],
-  ['signed out', signedOut, [{ do: 'replace', path: '/auth?returnTo=%2Fworld' }]],
+  ['signed out', signedOut, [{ do: 'dismissTo', path: '/auth?returnTo=%2Fworld' }]],
   [
     'signed out on onboarding',
     { ...signedOut, focused: at('/onboarding') },
-    [{ do: 'replace', path: '/auth' }],
+    [{ do: 'dismissTo', path: '/auth' }],
   ],
   [
     'signed out on sign-in, no grace needed',
@@ -51,7 +52,7 @@ test.each<[string, NavigationSituation, NavigationStep[]]>([
   ],
   [
     'reading the terms over sign-in',
-    { ...signedOut, isOverAuthRoute: true, focused: at('/webview?url=x') },
+    { ...signedOut, signInBelow: { href: '/auth', isUnderTabs: false }, focused: at('/webview?url=x') },
     [],
   ],
   ['signed in, onboarding unknown', { ...signedIn, onboarding: signedOut.onboarding }, []],
@@ -59,7 +60,7 @@ test.each<[string, NavigationSituation, NavigationStep[]]>([
   [
     'onboarding due',
     { ...signedIn, onboarding: onboarding(true), focused: at('/agent/7?from=x') },
-    [{ do: 'replace', path: `/onboarding?${query('/agent/7?from=x')}` }],
+    [{ do: 'dismissTo', path: `/onboarding?${query('/agent/7?from=x')}` }],
   ],
   ['on onboarding', { ...signedIn, onboarding: onboarding(true), focused: at('/onboarding') }, [hide]],
   ['a link that needs login, within the grace', { ...signedOut, isGraceOver: false, focused: at(chat) }, []],
@@ -81,7 +82,7 @@ test.each<[string, NavigationSituation, NavigationStep[]]>([
   [
     'an external link closes what is open first',
     { ...signedOut, focused: at(external) },
-    [hide, { do: 'dismissTo', path: '/world' }, { do: 'openExternal', url: 'https://elsewhere.example/' }],
+    [hide, world, { do: 'openExternal', url: 'https://elsewhere.example/' }],
   ],
 ])('%s', (_, situation, steps) => {
   expect(decideNavigation(situation, initialNavigationMemory).steps).toEqual(steps);
@@ -90,26 +91,33 @@ test.each<[string, NavigationSituation, NavigationStep[]]>([
 test('a chain opens route by route, each envelope once, and not on a sign-in screen', () => {
   const deeplink = buildPendingDeepLinkChain(['/kestfold', '/agent-room/42']);
   const envelope = buildPendingDeepLinkEnvelopePath({ deeplink, nonce: 'n' });
-  const opened = decideNavigation({ ...signedIn, focused: at(envelope) }, initialNavigationMemory);
-  expect(opened.steps.at(-1)).toEqual({
-    do: 'navigate',
-    path: '/kestfold?_pendingDeepLinkHandled=1&pendingDeepLinkNonce=n',
-  });
+  const onEnvelope = { ...signedIn, focused: at(envelope) };
+  const opened = decideNavigation(onEnvelope, initialNavigationMemory);
+  expect(opened.steps).toEqual([
+    hide,
+    world,
+    { do: 'navigate', path: '/kestfold?_pendingDeepLinkHandled=1&pendingDeepLinkNonce=n' },
+  ]);
+  expect(decideNavigation(onEnvelope, opened.memory).steps).toEqual([]);
 
   const held = decideNavigation({ ...signedIn, focused: at('/auth') }, opened.memory);
   expect(held.steps).toEqual([hide]);
   const second = decideNavigation({ ...signedIn, focused: at('/kestfold') }, held.memory);
   expect(second.steps).toEqual([{ do: 'navigate', path: '/agent-room/42' }]);
 
-  expect(decideNavigation({ ...signedIn, focused: at(envelope) }, second.memory).steps).toEqual([]);
+  // Delivered again, it opens nothing, but it doesn't stay on World either.
+  expect(decideNavigation(onEnvelope, second.memory).steps).toEqual([world]);
 });
 
-test('an envelope for the screen on show only changes its parameters', () => {
-  const envelope = buildPendingDeepLinkEnvelopePath({ deeplink: '/world?tab=follow' });
-  expect(decideNavigation({ ...signedIn, focused: at(envelope) }, initialNavigationMemory).steps).toEqual([
-    hide,
-    { do: 'setParams', params: expect.objectContaining({ pendingDeepLink: undefined, tab: 'follow' }) },
-  ]);
+test.each<[string, NavigationSituation, string, string]>([
+  ['signing in', signedOut, chat, '/chat/42?pendingDeepLinkNonce=n'],
+  ['the sign-in decides where to go', { ...signedIn, onboarding: signedOut.onboarding }, '/inbox', '/inbox'],
+])('a link while %s waits, and the form comes back', (_, situation, link, path) => {
+  const signInBelow = { href: '/sign-up?returnTo=%2Fworld', isUnderTabs: true };
+  const parked = decideNavigation({ ...situation, signInBelow, focused: at(link) }, initialNavigationMemory);
+  expect(parked.steps).toEqual([{ do: 'dismissTo', path: signInBelow.href }]);
+  const opened = decideNavigation(signedIn, parked.memory);
+  expect(opened.steps).toEqual([{ do: path === '/inbox' ? 'dismissTo' : 'navigate', path }]);
 });
 
 test('a replace is asked for once until the route changes', () => {

@@ -1,7 +1,7 @@
 import { buildAuthRoutePath, buildOnboardingRoutePath } from './authFlow';
 import type { OnboardingPromptState } from './gates';
-import { isAuthRoute, isLoginRequiredAppPath } from './loginRules';
-import { routeOf, type DeepLinkTarget } from './paths';
+import { isAuthRoute, isLoginRequiredAppPath, isMainTabPath } from './loginRules';
+import type { DeepLinkTarget } from './paths';
 import {
   buildPendingDeepLinkEnvelopePath,
   PENDING_DEEP_LINK_NONCE_PARAM,
@@ -10,7 +10,7 @@ import {
   readPendingDeepLink,
   resolvePendingDeepLinkChain,
 } from './pendingDeepLink';
-import type { FocusedRoute, RouteParams } from './routeParams';
+import type { FocusedRoute, RouteParams, SignInBelow } from './routeParams';
 import { APP_ROUTES } from './routes';
 
 /**
@@ -24,8 +24,7 @@ export interface NavigationSituation {
   isGraceOver: boolean;
   onboarding: OnboardingPromptState;
   focused: FocusedRoute;
-  /** A page that was opened from a sign-in screen, such as the terms of use. */
-  isOverAuthRoute: boolean;
+  signInBelow: SignInBelow | undefined;
 }
 
 export type RootNavigationGateState =
@@ -33,8 +32,7 @@ export type RootNavigationGateState =
 
 export type NavigationStep =
   | { do: 'hideSplash' }
-  | { do: 'replace' | 'navigate' | 'dismissTo'; path: string }
-  | { do: 'setParams'; params: Record<string, string | undefined> }
+  | { do: 'navigate' | 'dismissTo'; path: string }
   | { do: 'openExternal'; url: string }
   | { do: 'keepInviteCode'; code: string };
 
@@ -45,6 +43,8 @@ export interface NavigationMemory {
   lastRoute: string | null;
   lastReplaceTarget: string | null;
   lastProcessKey: string | null;
+  /** The envelope on show has been opened and is about to go. */
+  isEnvelopeLeaving: boolean;
   lastInviteCode: string | null;
 }
 
@@ -53,6 +53,7 @@ export const initialNavigationMemory: NavigationMemory = {
   lastRoute: null,
   lastReplaceTarget: null,
   lastProcessKey: null,
+  isEnvelopeLeaving: false,
   lastInviteCode: null,
 };
 
@@ -102,42 +103,38 @@ export interface NavigationDecision {
 export function decideNavigation(situation: NavigationSituation, held: NavigationMemory): NavigationDecision {
   const { focused } = situation;
   const request = readPendingRequest(focused.params);
-  const state = decideGateState(situation, request);
+  const hasEnvelope = focused.params[PENDING_DEEP_LINK_PARAM] !== undefined;
   const steps: NavigationStep[] = [];
   let memory = held;
 
   if (memory.lastRoute !== focused.path) {
     memory = { ...memory, lastRoute: focused.path, lastReplaceTarget: null };
   }
-  if (!request && focused.params[PENDING_DEEP_LINK_PARAM] !== undefined) memory = { ...memory, queue: [] };
+  if (!hasEnvelope) memory = { ...memory, isEnvelopeLeaving: false };
+  else if (!request) memory = { ...memory, queue: [] };
   if (request?.inviteCode && request.inviteCode !== memory.lastInviteCode) {
     memory = { ...memory, lastInviteCode: request.inviteCode };
     steps.push({ do: 'keepInviteCode', code: request.inviteCode });
   }
 
-  const next = decideStep(situation, state, request, memory);
+  const next = decideStep(situation, request, memory);
   return { steps: [...steps, ...next.steps], memory: next.memory };
 }
 
 function decideStep(
   situation: NavigationSituation,
-  state: RootNavigationGateState,
   request: PendingDeepLinkRequest | undefined,
   memory: NavigationMemory,
 ): NavigationDecision {
-  const stay = { steps: [], memory };
+  const { auth, focused, signInBelow } = situation;
+  if (signInBelow?.isUnderTabs) return openAfterSignIn(request, focused, signInBelow.href, memory);
+  const state = decideGateState(situation, request);
   if (state === 'normal')
-    return situation.auth.isAuthenticated ? goOn(situation, memory) : askToSignIn(situation, memory);
-  if (!request || state === 'waiting') return stay;
-  if (state === 'dispatching_pending') return dispatch(request, situation.focused, memory);
+    return auth.isAuthenticated ? goOn(situation, memory) : askToSignIn(situation, memory);
+  if (!request || state === 'waiting') return { steps: [], memory };
+  if (state === 'dispatching_pending') return dispatch(request, memory);
 
-  const { focused } = situation;
   const { envelopePath } = request;
-  const isAtGate = state === 'auth_gate' ? isAuthRoute(focused.path) : focused.path === APP_ROUTES.onboarding;
-  if (isAtGate) {
-    if (focused.params.returnTo === envelopePath) return stay;
-    return { steps: [{ do: 'setParams', params: { returnTo: envelopePath } }], memory };
-  }
   const gate =
     state === 'auth_gate'
       ? buildAuthRoutePath('auth', undefined, envelopePath)
@@ -145,18 +142,22 @@ function decideStep(
   return { steps: [{ do: 'dismissTo', path: gate }], memory };
 }
 
-/** Replaces the screen, but not twice with the same one: the router needs a moment to follow. */
+/**
+ * Takes the place of the screen, or goes back where the path lies below already. Not twice with the same one: the
+ * router needs a moment to follow.
+ */
 function replaceOnce(path: string, memory: NavigationMemory): NavigationDecision {
   if (memory.lastReplaceTarget === path) return { steps: [], memory };
-  return { steps: [{ do: 'replace', path }], memory: { ...memory, lastReplaceTarget: path } };
+  return { steps: [{ do: 'dismissTo', path }], memory: { ...memory, lastReplaceTarget: path } };
 }
 
 function askToSignIn(
-  { focused, isGraceOver, isOverAuthRoute }: NavigationSituation,
+  { focused, isGraceOver, signInBelow }: NavigationSituation,
   memory: NavigationMemory,
 ): NavigationDecision {
   if (isAuthRoute(focused.path)) return { steps: [{ do: 'hideSplash' }], memory };
-  if (!isGraceOver || isOverAuthRoute) return { steps: [], memory };
+  // A page that was opened from a sign-in screen, such as the terms of use, may be read.
+  if (!isGraceOver || signInBelow) return { steps: [], memory };
   const returnTo = focused.path === APP_ROUTES.onboarding ? undefined : focused.href;
   return replaceOnce(buildAuthRoutePath('auth', undefined, returnTo), memory);
 }
@@ -170,36 +171,55 @@ function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMe
   }
   const [path, ...queue] = memory.queue;
   if (path === undefined || isBusyElsewhere) return { steps: [{ do: 'hideSplash' }], memory };
-  return { steps: [{ do: 'navigate', path }], memory: { ...memory, queue } };
+  return { steps: [open(path)], memory: { ...memory, queue } };
 }
 
-const ENVELOPE_REMOVED = {
-  [PENDING_DEEP_LINK_PARAM]: undefined,
-  [PENDING_INVITE_CODE_PARAM]: undefined,
-  [PENDING_DEEP_LINK_NONCE_PARAM]: undefined,
-};
+/** A tab comes back from under what lies over it; any other page opens on top. */
+const open = (path: string): NavigationStep => ({ do: isMainTabPath(path) ? 'dismissTo' : 'navigate', path });
+
+/** The opened envelope must not wait on World for the next user, or for Back. */
+const REMOVE_ENVELOPE: NavigationStep = { do: 'dismissTo', path: APP_ROUTES.world };
 
 function dispatch(
   { routes, processKey }: PendingDeepLinkRequest,
-  focused: FocusedRoute,
   held: NavigationMemory,
 ): NavigationDecision {
-  if (held.lastProcessKey === processKey) return { steps: [], memory: held };
-  const memory = { ...held, lastProcessKey: processKey, queue: [] };
-  const steps: NavigationStep[] = [{ do: 'hideSplash' }];
-
-  const [first, ...rest] = routes;
-  if (first?.type === 'external') {
-    steps.push({ do: 'dismissTo', path: APP_ROUTES.world }, { do: 'openExternal', url: first.url });
-  } else if (first) {
-    // The opened envelope must not wait on World for the next user, or for Back.
-    const isHere = routeOf(first.path) === focused.path;
-    const query = Object.fromEntries(new URLSearchParams(first.path.split('?')[1]?.split('#')[0]));
-    steps.push({ do: 'setParams', params: isHere ? { ...ENVELOPE_REMOVED, ...query } : ENVELOPE_REMOVED });
-    if (!isHere) steps.push({ do: 'navigate', path: first.path });
+  const memory = { ...held, lastProcessKey: processKey, isEnvelopeLeaving: true };
+  if (held.lastProcessKey === processKey) {
+    return { steps: held.isEnvelopeLeaving ? [] : [REMOVE_ENVELOPE], memory };
   }
+  const [first, ...rest] = routes;
+  const opening = first && (first.type === 'app' ? open(first.path) : openExternal(first.url));
   return {
-    steps,
-    memory: { ...memory, queue: rest.flatMap((route) => (route.type === 'app' ? [route.path] : [])) },
+    steps: [{ do: 'hideSplash' }, REMOVE_ENVELOPE, ...(opening ? [opening] : [])],
+    memory: { ...memory, queue: appPathsOf(rest) },
   };
 }
+
+/**
+ * A link has opened the tabs over a sign-in screen. Whoever is signing in goes on where they were, with everything
+ * they have typed, and the link opens after that.
+ */
+function openAfterSignIn(
+  request: PendingDeepLinkRequest | undefined,
+  focused: FocusedRoute,
+  signIn: string,
+  held: NavigationMemory,
+): NavigationDecision {
+  const back: NavigationStep = { do: 'dismissTo', path: signIn };
+  if (!request) {
+    const isUnusable = focused.params[PENDING_DEEP_LINK_PARAM] !== undefined;
+    return { steps: [back], memory: { ...held, queue: isUnusable ? [] : [focused.href] } };
+  }
+  if (request.processKey === held.lastProcessKey) return { steps: [back], memory: held };
+  const [first] = request.routes;
+  return {
+    steps: first?.type === 'external' ? [back, openExternal(first.url)] : [back],
+    memory: { ...held, lastProcessKey: request.processKey, queue: appPathsOf(request.routes) },
+  };
+}
+
+const openExternal = (url: string): NavigationStep => ({ do: 'openExternal', url });
+
+const appPathsOf = (routes: readonly DeepLinkTarget[]): string[] =>
+  routes.flatMap((route) => (route.type === 'app' ? [route.path] : []));

@@ -73,8 +73,23 @@ export const useFocusedRoute = (): FocusedRoute => readFocusedRoute(useRootNavig
 /** The parameters of the screen that asks. */
 export const useRouteParams = (): RouteParams => readParams(useRoute().params);
 
-/** Whether a route of the root stack lies under the one on show. */
-export function isOverRoute(root: RouteState | undefined, name: string): boolean {
+/** A sign-in screen that lies under the one on show. */
+export interface SignInBelow {
+  /** A link back to it. */
+  href: string;
+  /** The tabs have opened over it; what it opened itself, such as the terms of use, lies right on it. */
+  isUnderTabs: boolean;
+}
+
+export function readSignInBelow(root: RouteState | undefined): SignInBelow | undefined {
   const stack = root?.routes[0]?.name === '__root' ? root.routes[0].state : root;
-  return stack?.routes.slice(0, stack.index ?? -1).some((route) => route.name === name) ?? false;
+  const shown = stack?.routes.slice(0, (stack.index ?? 0) + 1) ?? [];
+  const position = shown.findLastIndex(({ name }) => name === '(auth)');
+  const above = shown.slice(position + 1);
+  const signIn = shown[position];
+  if (!signIn || above.length === 0) return undefined;
+  return {
+    href: readFocusedRoute({ routes: [signIn] }).href,
+    isUnderTabs: above.some(({ name }) => name === '(tabs)'),
+  };
 }

@@ -17,7 +17,14 @@ async function deliver(url: string, initial: boolean): Promise<void> {
     return;
   }
   const { rewrite, open } = connected;
-  open(await rewrite({ path: url, initial }));
+  open(pathOf(await rewrite({ path: url, initial })));
+}
+
+/** What a phone makes of an address that was left as it is: the host of a web page falls away, that of an app link counts. */
+function pathOf(address: string): string {
+  if (address.startsWith('/')) return address;
+  const { protocol, host, pathname, search, hash } = new URL(address);
+  return `${protocol.startsWith('http') ? '' : `/${host}`}${pathname}${search}${hash}`;
 }
 
 simulate('links', { receive: (url) => deliver(url, false) });

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -25,6 +25,7 @@ function unreadCountOf(item: MainNavItem, summary: InboxUnreadSummary | null): n
 /** The main navigation: a frosted capsule that floats over the page. */
 export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps) {
   const router = useRouter();
+  const isOnShow = useIsFocused();
   const { href } = useFocusedRoute();
   const { requireLogin } = useRequireLogin();
   const { t } = useTranslation('common');
@@ -34,7 +35,8 @@ export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps)
   const focusedKey = state.routes[state.index]?.key;
 
   const press = (item: MainNavItem, routeKey: string | undefined) => {
-    if (item.navigationMode === 'tab' && !routeKey) return;
+    // A second tap may come while the first one's page slides in.
+    if (!isOnShow || (item.navigationMode === 'tab' && !routeKey)) return;
     if (item.requiresLogin && !requireLogin({ redirectTo: item.href })) return;
     if (item.navigationMode === 'button') {
       router.push(withFrom(item.href, href));

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { redirectSystemPath } from '@/navigation/incomingLinks';
+import { openPendingDeepLink } from '@/navigation/pendingDeepLink';
 import { connectLinks } from '@/platform/links';
 
 /** Takes links where the system doesn't hand them to the router itself, and opens them just as a phone does. */
@@ -8,14 +9,7 @@ export function IncomingLinks() {
   const router = useRouter();
 
   useEffect(
-    () =>
-      connectLinks({
-        rewrite: redirectSystemPath,
-        open(path) {
-          if (router.canDismiss()) router.dismissAll();
-          router.navigate(path);
-        },
-      }),
+    () => connectLinks({ rewrite: redirectSystemPath, open: (path) => openPendingDeepLink(path, router) }),
     [router],
   );
 

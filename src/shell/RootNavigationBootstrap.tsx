@@ -5,7 +5,7 @@ import { usePendingActivationInviteStore } from '@/core/stores/pendingActivation
 import { useOnboardingPromptState } from '@/navigation/gates';
 import { openDeeplink } from '@/navigation/openDeeplink';
 import { decideNavigation, initialNavigationMemory, type NavigationStep } from '@/navigation/rootNavigation';
-import { isOverRoute, readFocusedRoute } from '@/navigation/routeParams';
+import { readFocusedRoute, readSignInBelow } from '@/navigation/routeParams';
 import { hideSplash } from './hideSplash';
 
 /** A session may still be restored; only then does a signed-out user have to sign in. */
@@ -28,15 +28,13 @@ export function RootNavigationBootstrap() {
     isGraceOver,
     onboarding,
     focused: readFocusedRoute(rootState),
-    isOverAuthRoute: isOverRoute(rootState, '(auth)'),
+    signInBelow: readSignInBelow(rootState),
   };
 
   const take = (step: NavigationStep) => {
     switch (step.do) {
       case 'hideSplash':
         return hideSplash();
-      case 'setParams':
-        return router.setParams(step.params);
       case 'openExternal':
         return openDeeplink(step.url, router);
       case 'keepInviteCode':
