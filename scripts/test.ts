@@ -32,10 +32,9 @@ async function check(name: string, work: () => Promise<Finished>): Promise<boole
   total.failed += failed;
   const tests = passed + failed > 1 ? `  ${passed} of ${passed + failed}` : '';
   console.log(`${finished.succeeded ? '✓' : '✗'} ${name.padEnd(16)} ${seconds.padStart(6)} s${tests}`);
-  if (!finished.succeeded) {
-    failures.push(name);
-    console.log(finished.output);
-  }
+  if (!finished.succeeded) failures.push(name);
+  // What passed only at the second try deserves a look, too.
+  if (!finished.succeeded || / flaky$/m.test(finished.output)) console.log(finished.output);
   return finished.succeeded;
 }
 
