@@ -14,6 +14,9 @@ interface TabBarItemProps {
   onLongPress?: () => void;
 }
 
+/** Above and below an item there is nothing but the bar. */
+const BESIDE_ITEM = { top: 8, bottom: 8 };
+
 export function TabBarItem(props: TabBarItemProps) {
   const { item, label, accessibilityLabel, isActive, unreadCount, onPress, onLongPress } = props;
   const color = isActive ? TAB_COLORS.active : TAB_COLORS.inactive;
@@ -25,6 +28,7 @@ export function TabBarItem(props: TabBarItemProps) {
       testID={item.testID}
       onPress={onPress}
       onLongPress={onLongPress}
+      hitSlop={BESIDE_ITEM}
       style={[styles.item, isActive && styles.active]}
     >
       <View style={[styles.content, !isActive && styles.quiet]}>
@@ -39,7 +43,15 @@ export function TabBarItem(props: TabBarItemProps) {
 }
 
 const styles = StyleSheet.create({
-  item: { width: 56, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 48 },
+  item: {
+    width: 56,
+    // Large display sizes leave less room than five items take.
+    flexShrink: 1,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 48,
+  },
   active: { backgroundColor: TAB_COLORS.pill },
   content: { width: 52, alignItems: 'center', gap: 2 },
   quiet: { opacity: 0.6 },

@@ -7,6 +7,7 @@ export function TabLayout() {
   return (
     <Tabs
       id={TAB_NAVIGATOR_SCHEMA_ID}
+      backBehavior="initialRoute"
       screenOptions={{ headerShown: false }}
       tabBar={(props) => <CustomTabBar {...props} />}
     >

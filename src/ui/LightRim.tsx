@@ -31,7 +31,8 @@ export function LightRim({ width, height }: { width: number; height: number }) {
   const arc = `A${half - 0.5} ${half - 0.5} 0 0 1`;
   if (width <= 0) return null;
   return (
-    <Svg width={width} height={height} style={styles.rim}>
+    // It fills the pill: a width in numbers would lose its fraction on phones, and the rim its right end.
+    <Svg width="100%" height="100%" style={styles.rim}>
       <Defs>
         <LinearGradient id={`${id}u`} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={width} y2={0}>
           {stops(UPPER)}
