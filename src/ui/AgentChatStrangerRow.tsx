@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { StrangerRequestSummary } from '@/core/records/chat';
-import { rowStyles } from './ChatRowView';
+import { rowStyles, rowText } from './ChatRowView';
 import { INBOX_ROW_AVATAR_SIZE, INBOX_ROW_ICON_COLUMN_SIZE } from './inboxRow';
+import { Colors } from './tokens';
 import { UnreadBadge } from './UnreadBadge';
 
 interface AgentChatStrangerRowProps {
@@ -28,10 +29,10 @@ export function AgentChatStrangerRow({ summary, title, countLabel, onPress }: Ag
         </Text>
       </View>
       <View style={rowStyles.content}>
-        <Text numberOfLines={1} style={rowStyles.name}>
+        <Text {...rowText} style={rowStyles.name}>
           {title}
         </Text>
-        <Text numberOfLines={1} style={rowStyles.preview}>
+        <Text {...rowText} style={rowStyles.preview}>
           <Text style={styles.count}>{countLabel}</Text>
           {latest && ` ${latest}`}
         </Text>
@@ -51,5 +52,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#FFE9E7',
   },
   letterEmoji: { fontSize: 26, lineHeight: 34 },
-  count: { color: '#D94F4F' },
+  count: { color: Colors.error },
 });

@@ -9,7 +9,7 @@ import {
   INBOX_ROW_HORIZONTAL_PADDING,
   INBOX_ROW_ICON_COLUMN_SIZE,
 } from './inboxRow';
-import { Colors, inkBlackAlpha, Typography } from './tokens';
+import { Colors, quietInk, Typography } from './tokens';
 import { UnreadBadge } from './UnreadBadge';
 
 interface ChatRowViewProps {
@@ -49,18 +49,18 @@ export function ChatRowView(props: ChatRowViewProps) {
       </View>
       <View style={rowStyles.content}>
         <View style={styles.title}>
-          <Text numberOfLines={1} style={rowStyles.name}>
+          <Text {...rowText} style={rowStyles.name}>
             {name}
           </Text>
           {badge ? <Badge badge={badge} style={styles.badge} /> : null}
         </View>
-        <Text numberOfLines={1} style={rowStyles.preview}>
+        <Text {...rowText} style={rowStyles.preview}>
           {preview}
         </Text>
       </View>
       <View style={styles.meta}>
         {timeText ? (
-          <Text numberOfLines={1} style={styles.time}>
+          <Text {...rowText} style={styles.time}>
             {timeText}
           </Text>
         ) : null}
@@ -69,6 +69,9 @@ export function ChatRowView(props: ChatRowViewProps) {
     </Pressable>
   );
 }
+
+/** A row keeps its height: its letters grow with the system's only as far as two lines fit. */
+export const rowText = { numberOfLines: 1, maxFontSizeMultiplier: 1.4 };
 
 /** What the other rows of such a list look like too. */
 export const rowStyles = StyleSheet.create({
@@ -83,7 +86,7 @@ export const rowStyles = StyleSheet.create({
   iconColumn: { width: INBOX_ROW_ICON_COLUMN_SIZE, height: INBOX_ROW_ICON_COLUMN_SIZE },
   content: { flex: 1, gap: 4 },
   name: { ...Typography.Title, flexShrink: 1, color: Colors.text },
-  preview: { ...Typography.Body, fontSize: 13, lineHeight: 18, color: inkBlackAlpha(0.5) },
+  preview: { ...Typography.Body, fontSize: 13, lineHeight: 18, color: quietInk },
   unread: { paddingHorizontal: 5 },
 });
 
@@ -104,5 +107,5 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   badge: { alignSelf: 'center' },
   meta: { flexShrink: 0, alignItems: 'flex-end', gap: 6 },
-  time: { ...Typography.Caption, color: inkBlackAlpha(0.4) },
+  time: { ...Typography.Caption, color: quietInk },
 });

@@ -21,7 +21,7 @@ export function PageHeaderTabs({
   scrollable?: boolean;
 }) {
   const row = segments.map(({ key, ...segment }) => <Segment key={key} {...segment} />);
-  if (!scrollable) return <View style={styles.row}>{row}</View>;
+  if (!scrollable) return <View style={[styles.row, styles.fitted]}>{row}</View>;
   return (
     <ScrollView
       horizontal
@@ -33,10 +33,17 @@ export function PageHeaderTabs({
   );
 }
 
+/** Titles are large as they are, and several stand side by side. */
+const MAX_FONT_SCALE = 1.2;
+
 function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<PageHeaderSegment, 'key'>) {
   const content = (
     <>
-      <Text numberOfLines={1} style={isActive ? wordmarkTitle : styles.inactive}>
+      <Text
+        numberOfLines={1}
+        maxFontSizeMultiplier={MAX_FONT_SCALE}
+        style={[styles.label, isActive ? wordmarkTitle : styles.inactive]}
+      >
         {label}
       </Text>
       {isActive ? null : <UnreadBadge count={unreadCount} height={16} style={styles.badge} />}
@@ -59,7 +66,9 @@ function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<Pag
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
-  segment: { flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  fitted: { maxWidth: '100%' },
+  segment: { flexShrink: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 6 },
+  label: { flexShrink: 1 },
   inactive: {
     color: inkBlackAlpha(0.3),
     fontFamily: 'Inter_400Regular',

@@ -11,6 +11,9 @@ export const InkBlack = '#3F3F3F';
 /** The ink colour at an opacity from 0 to 1. */
 export const inkBlackAlpha = (alpha: number) => `rgba(63, 63, 63, ${Math.min(1, Math.max(0, alpha))})`;
 
+/** For small words that stay in the background: any paler, and not everybody could read them on the page. */
+export const quietInk = inkBlackAlpha(0.72);
+
 export const Colors = {
   brand: WarmGold,
   brandDark: WoodBrown,

@@ -3,7 +3,7 @@ import { clamp } from '@/core/format/numbers';
 import { AgentDesktopLiveWidgetView } from '@/features/chat/shared/AgentDesktopLiveWidgetView';
 import { useTranslation } from '@/i18n/i18n';
 import { PlusIcon, SmartphoneIcon, SparklesIcon } from '@/ui/icons/line';
-import { Colors, inkBlackAlpha } from '@/ui/tokens';
+import { Colors, inkBlackAlpha, quietInk } from '@/ui/tokens';
 import { useTextFace } from '@/ui/useTextFace';
 import { PopupButton } from './PopupButton';
 import { PopupFrame } from './PopupFrame';
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   hero: { height: 186, alignItems: 'center', justifyContent: 'center', backgroundColor: '#EAD9C7' },
   content: { paddingHorizontal: 28, paddingTop: 24, paddingBottom: 20 },
   title: { color: Colors.text, fontSize: 23, lineHeight: 29 },
-  subtitle: { marginTop: 10, color: inkBlackAlpha(0.6), fontSize: 15, lineHeight: 21 },
+  subtitle: { marginTop: 10, color: quietInk, fontSize: 15, lineHeight: 21 },
   steps: { marginTop: 20, marginBottom: 22 },
   step: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 4 },
   laterStep: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: inkBlackAlpha(0.12) },

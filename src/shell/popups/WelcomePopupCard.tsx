@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { clamp } from '@/core/format/numbers';
-import { Colors, inkBlackAlpha } from '@/ui/tokens';
+import { Colors, quietInk } from '@/ui/tokens';
 import { useTextFace } from '@/ui/useTextFace';
 import { PopupButton } from './PopupButton';
 import { PopupFrame } from './PopupFrame';
@@ -63,5 +63,5 @@ export function WelcomePopupCard(props: WelcomePopupCardProps) {
 const styles = StyleSheet.create({
   words: { flexGrow: 1, gap: 4 },
   title: { color: Colors.text, fontSize: 24, lineHeight: 33, textAlign: 'center' },
-  subtitle: { color: inkBlackAlpha(0.6), fontSize: 15, lineHeight: 21, textAlign: 'center' },
+  subtitle: { color: quietInk, fontSize: 15, lineHeight: 21, textAlign: 'center' },
 });

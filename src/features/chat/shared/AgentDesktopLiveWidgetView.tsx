@@ -15,7 +15,7 @@ interface AgentDesktopLiveWidgetViewProps {
   onPress?: () => void;
 }
 
-/** A tile with the latest entry of an agent's activity log. */
+/** A tile with the latest entry of an agent's activity log. Like a picture, it has one size for everybody. */
 export function AgentDesktopLiveWidgetView({ log, variant, onPress }: AgentDesktopLiveWidgetViewProps) {
   const { t } = useTranslation('chat');
   const isPlayer = variant === 'agentLive';
@@ -34,19 +34,27 @@ export function AgentDesktopLiveWidgetView({ log, variant, onPress }: AgentDeskt
       <ImageBackground source={isPlayer ? playerPicture : televisionPicture} style={styles.picture}>
         <View style={look.screen}>
           {time ? (
-            <Text numberOfLines={1} style={styles.time}>
+            <Text numberOfLines={1} allowFontScaling={false} style={styles.time}>
               {time}
             </Text>
           ) : null}
           {message ? (
-            <Text numberOfLines={2} style={[styles.message, time ? look.messageUnderTime : null]}>
+            <Text
+              numberOfLines={2}
+              allowFontScaling={false}
+              style={[styles.message, time ? look.messageUnderTime : null]}
+            >
               {message}
             </Text>
           ) : null}
         </View>
         <AgentRoomLiveBadge width={isPlayer ? 39 : 40} style={look.badge} />
         <View style={[styles.dot, look.dot]} />
-        {isPlayer ? <Text style={styles.caption}>Agent Live</Text> : null}
+        {isPlayer ? (
+          <Text allowFontScaling={false} style={styles.caption}>
+            Agent Live
+          </Text>
+        ) : null}
       </ImageBackground>
     </Pressable>
   );
