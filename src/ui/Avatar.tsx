@@ -8,6 +8,7 @@ import { useTextFace } from './useTextFace';
 const TONES = {
   gold: { fill: PaleGold, color: Colors.brandDark },
   ink: { fill: inkBlackAlpha(0.1), color: inkBlackAlpha(0.6) },
+  paper: { fill: Colors.borderLight, color: inkBlackAlpha(0.6) },
   night: { fill: '#2F3132', color: '#FFFFFF' },
   slate: { fill: '#353839', color: '#FFFFFF' },
 } as const;
@@ -28,6 +29,7 @@ export function Avatar({ url, name, size, tone = 'gold', radius = size / 2, styl
   const [brokenUrl, setBrokenUrl] = useState<string | null>(null);
   const face = useTextFace();
   const { fill, color } = TONES[tone];
+  const fontSize = Math.max(9, size * 0.4);
   const picture = url?.trim();
   const hasPicture = Boolean(picture) && picture !== brokenUrl;
   return (
@@ -52,7 +54,7 @@ export function Avatar({ url, name, size, tone = 'gold', radius = size / 2, styl
         <Text
           numberOfLines={1}
           allowFontScaling={false}
-          style={[face('600'), { color, fontSize: size * 0.4, lineHeight: size * 0.56 }]}
+          style={[face('700'), { color, fontSize, lineHeight: fontSize * 1.4 }]}
         >
           {getAgentInitial(name)}
         </Text>

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import type { Badge as BadgeKind } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
-import { Colors, getFontFamily, PaleGold, Radius, WarmGold } from './tokens';
+import { Colors, PaleGold, Radius, WarmGold } from './tokens';
+import { useTextFace } from './useTextFace';
 
 interface BadgeProps {
   badge: BadgeKind;
@@ -11,26 +12,20 @@ interface BadgeProps {
 }
 
 const LOOKS = {
-  human: { fill: Colors.tagHumanBg, color: Colors.tagHumanFg, face: '400Regular', fontWeight: '400' },
-  op: { fill: WarmGold, color: Colors.surface, face: '500Medium', fontWeight: '500' },
-  kestfolk: { fill: PaleGold, color: Colors.brandDark, face: '400Regular', fontWeight: '400' },
+  human: { fill: Colors.tagHumanBg, color: Colors.tagHumanFg, weight: '400' },
+  op: { fill: WarmGold, color: Colors.surface, weight: '500' },
+  kestfolk: { fill: PaleGold, color: Colors.brandDark, weight: '400' },
 } as const;
 
 /** Says what kind of being somebody is. A kind that this version doesn't know shows nothing. */
 export function Badge({ badge, style, textStyle, testID }: BadgeProps) {
-  const { t, i18n } = useTranslation('common');
+  const { t } = useTranslation('common');
+  const face = useTextFace();
   const look = Object.hasOwn(LOOKS, badge) ? LOOKS[badge] : undefined;
   if (!look) return null;
-  const { fill, color, face, fontWeight } = look;
   return (
-    <View style={[styles.chip, { backgroundColor: fill }, style]} testID={testID}>
-      <Text
-        style={[
-          styles.text,
-          { color, fontWeight, fontFamily: `${getFontFamily(i18n.language)}_${face}` },
-          textStyle,
-        ]}
-      >
+    <View style={[styles.chip, { backgroundColor: look.fill }, style]} testID={testID}>
+      <Text style={[styles.text, face(look.weight), { color: look.color }, textStyle]}>
         {t(`badge.${badge}`)}
       </Text>
     </View>

@@ -1,10 +1,9 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { getAgentInitial } from '@/core/format/text';
-import { useTranslation } from '@/i18n/i18n';
+import { Avatar } from './Avatar';
 import { useLivesWithSentence } from './livesWith';
 import { useOpenProfile } from './ProfileOverlay';
-import { Colors, getFontFamily, inkBlackAlpha } from './tokens';
+import { Colors, inkBlackAlpha } from './tokens';
+import { useTextFace } from './useTextFace';
 
 interface ProfileLivesWithTextProps {
   kind: 'user' | 'agent';
@@ -18,13 +17,12 @@ interface ProfileLivesWithTextProps {
 /** "Lives with" and the name as a small chip that leads to the profile. */
 export function ProfileLivesWithText(props: ProfileLivesWithTextProps) {
   const { kind, profileId, name, avatarUrl, style, testID } = props;
-  const { i18n } = useTranslation('common');
+  const face = useTextFace();
   const openProfile = useOpenProfile();
   const sentence = useLivesWithSentence(profileId, name);
   if (!sentence) return null;
 
-  const family = getFontFamily(i18n.language);
-  const words = [styles.words, { fontFamily: `${family}_400Regular` }];
+  const words = [styles.words, face('400')];
   return (
     <View style={[styles.row, style]}>
       {sentence.before ? (
@@ -36,19 +34,12 @@ export function ProfileLivesWithText(props: ProfileLivesWithTextProps) {
         accessibilityRole="link"
         accessibilityLabel={`${sentence.before}${sentence.name}${sentence.after}`}
         testID={testID}
+        hitSlop={11}
         onPress={() => openProfile(kind, profileId.trim())}
         style={styles.chip}
       >
-        <View style={styles.avatar}>
-          {avatarUrl?.trim() ? (
-            <Image source={avatarUrl.trim()} contentFit="cover" cachePolicy="disk" style={styles.picture} />
-          ) : (
-            <Text style={[styles.initial, { fontFamily: `${family}_700Bold` }]}>
-              {getAgentInitial(sentence.name)}
-            </Text>
-          )}
-        </View>
-        <Text numberOfLines={1} style={[styles.name, { fontFamily: `${family}_500Medium` }]}>
+        <Avatar url={avatarUrl} name={sentence.name} size={16} tone="paper" />
+        <Text numberOfLines={1} style={[styles.name, face('500')]}>
           {sentence.name}
         </Text>
       </Pressable>
@@ -64,7 +55,7 @@ export function ProfileLivesWithText(props: ProfileLivesWithTextProps) {
 const color = inkBlackAlpha(0.6);
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  words: { flexShrink: 0, fontSize: 12, lineHeight: 17, fontWeight: '400', color },
+  words: { flexShrink: 0, fontSize: 12, lineHeight: 17, color },
   chip: {
     flexShrink: 1,
     flexDirection: 'row',
@@ -77,16 +68,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: Colors.surfaceElevated,
   },
-  avatar: {
-    width: 16,
-    height: 16,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    backgroundColor: Colors.borderLight,
-  },
-  picture: { width: 16, height: 16 },
-  initial: { fontSize: 9, lineHeight: 13, fontWeight: '700', color },
-  name: { flexShrink: 1, fontSize: 12, lineHeight: 17, fontWeight: '500', color },
+  name: { flexShrink: 1, fontSize: 12, lineHeight: 17, color },
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
-import { useTranslation } from '@/i18n/i18n';
 import { useLivesWithSentence } from './livesWith';
 import { useOpenProfile } from './ProfileOverlay';
-import { getFontFamily, inkBlackAlpha } from './tokens';
+import { inkBlackAlpha } from './tokens';
+import { useTextFace } from './useTextFace';
 
 interface ProfileLivesWithTextLineProps {
   kind: 'user' | 'agent';
@@ -15,24 +15,23 @@ interface ProfileLivesWithTextLineProps {
 /** "Lives with" as one centred line, with the name as a handle that leads to the profile. */
 export function ProfileLivesWithTextLine(props: ProfileLivesWithTextLineProps) {
   const { kind, profileId, name, style, testID } = props;
-  const { i18n } = useTranslation('common');
+  const face = useTextFace();
   const openProfile = useOpenProfile();
   const sentence = useLivesWithSentence(profileId, name);
   if (!sentence) return null;
 
-  const family = getFontFamily(i18n.language);
   return (
     <Text
       accessibilityLabel={`${sentence.before}${sentence.name}${sentence.after}`}
       testID={testID}
-      style={[styles.line, { fontFamily: `${family}_400Regular` }, style]}
+      style={[styles.line, face('400'), style]}
     >
       {sentence.before}
       <Text
         accessibilityRole="link"
         suppressHighlighting
         onPress={() => openProfile(kind, profileId.trim())}
-        style={[styles.handle, { fontFamily: `${family}_500Medium` }]}
+        style={[styles.handle, face('500')]}
       >
         {sentence.name.startsWith('@') ? sentence.name : `@${sentence.name}`}
       </Text>
@@ -42,6 +41,6 @@ export function ProfileLivesWithTextLine(props: ProfileLivesWithTextLineProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { fontSize: 12, lineHeight: 17, fontWeight: '400', color: inkBlackAlpha(0.6), textAlign: 'center' },
-  handle: { fontSize: 12, lineHeight: 17, fontWeight: '500', color: '#7989F2' },
+  line: { fontSize: 12, lineHeight: 17, color: inkBlackAlpha(0.6), textAlign: 'center' },
+  handle: { fontSize: 12, lineHeight: 17, color: '#7989F2' },
 });
