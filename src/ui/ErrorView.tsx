@@ -21,6 +21,7 @@ export function ErrorView({ message, onRetry, retryLabel, testID }: ErrorViewPro
         accessibilityLabel={label}
         testID={testID ? `${testID}-retry` : 'error-view-retry'}
         onPress={onRetry}
+        hitSlop={8}
         style={({ pressed }) => [styles.retry, pressed && styles.retryPressed]}
       >
         <Text style={[Typography.Body, styles.retryLabel]}>{label}</Text>

@@ -51,12 +51,12 @@ export function GradientNumber({ value, fontSize = 24, letterSpacing = 0.3 }: Gr
         allowFontScaling={false}
         aria-hidden
         onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
-        style={[face, { lineHeight, color: 'transparent' }]}
+        style={[face, styles.measure, { lineHeight }]}
       >
         {text}
       </Text>
       {size.width > 0 ? (
-        <Svg width={size.width} height={size.height} style={styles.drawing}>
+        <Svg width={Math.ceil(size.width)} height={Math.ceil(size.height)} style={styles.drawing}>
           <Defs>
             <RadialGradient
               id={id}
@@ -83,5 +83,6 @@ export function GradientNumber({ value, fontSize = 24, letterSpacing = 0.3 }: Gr
 }
 
 const styles = StyleSheet.create({
+  measure: { alignSelf: 'flex-start', color: 'transparent' },
   drawing: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },
 });

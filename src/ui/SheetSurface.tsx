@@ -88,7 +88,8 @@ export function SheetSurface(props: SheetSurfaceProps) {
     })
     .onFinalize((event) => {
       if (event.translationY > DRAG_TO_CLOSE) scheduleOnRN(onClose);
-      else dragged.set(withSpring(0, OPEN_SPRING));
+      // Its owner may have a reason to keep it open.
+      dragged.set(withSpring(0, OPEN_SPRING));
     });
 
   const room = Math.max(0, window.height - keyboard.offset - insets.top - FREE_ABOVE);

@@ -21,6 +21,7 @@ export function Toolbar(props: ToolbarProps) {
   const text = title?.trim();
   return (
     <View style={styles.row} testID={testID}>
+      <BackButton color={color} onPress={onBack} testID="toolbar-back" />
       <View style={styles.center}>
         {center ??
           (text ? (
@@ -34,7 +35,6 @@ export function Toolbar(props: ToolbarProps) {
             </Text>
           ) : null)}
       </View>
-      <BackButton color={color} onPress={onBack} testID="toolbar-back" />
       <View style={styles.right}>{right}</View>
     </View>
   );
