@@ -1,5 +1,15 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { storage } from '@/platform/storage';
-import { choosePopup, markPopupDismissed, resolvePopupToShow, type PopupMemory } from './popupDecision';
+import {
+  choosePopup,
+  markPopupDismissed,
+  resolvePopupToShow,
+  usePopupOrchestrator,
+  type PopupMemory,
+} from './popupDecision';
+
+const mockPush = jest.fn();
+jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
 
 const today = '2026-03-07';
 const earlier = '2026-03-06';
@@ -38,4 +48,23 @@ test('remembers on the phone what was shown, by the local day', async () => {
 
   jest.setSystemTime(new Date(2026, 2, 8, 0, 30));
   await expect(resolvePopupToShow('chat', true)).resolves.toBe('nativeDesktopWidgetGuide');
+});
+
+test('greets once for each time that a screen opens, by what it knew last', async () => {
+  jest.useRealTimers();
+  const answers: (() => void)[] = [];
+  const nothingSeen = () => new Promise<Record<string, null>>((resolve) => answers.push(() => resolve({})));
+  const read = jest.spyOn(storage, 'multiGet').mockRejectedValueOnce(new Error('locked'));
+  read.mockImplementation(nothingSeen);
+
+  const { rerender } = await renderHook(usePopupOrchestrator, {
+    initialProps: { trigger: 'home', enabled: true, hasOwnAgent: true },
+  });
+  await rerender({ trigger: 'home', enabled: true, hasOwnAgent: false });
+  await rerender({ trigger: 'innerWorld', enabled: true, hasOwnAgent: false });
+  await act(async () => answers.forEach((answer) => answer()));
+  expect(mockPush.mock.calls).toEqual([['/popup?type=innerWorld']]);
+
+  await rerender({ trigger: 'home', enabled: true, hasOwnAgent: false });
+  expect(read).toHaveBeenCalledTimes(3);
 });

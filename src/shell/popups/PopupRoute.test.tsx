@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { markPopupDismissed } from '@/navigation/popupDecision';
@@ -26,6 +27,15 @@ test.each([
   await act(async () => jest.runAllTimers());
   expect(screen).toHavePathname(destination);
   expect(jest.mocked(markPopupDismissed).mock.calls).toEqual([[type]]);
+});
+
+test('the way back of the phone itself counts as well', async () => {
+  await open('/world');
+  await act(async () => router.push('/popup?type=innerWorld'));
+  expect(screen.getByText('The Inner Worlds')).toBeOnTheScreen();
+  await act(async () => router.back());
+  await act(async () => jest.runAllTimers());
+  expect(jest.mocked(markPopupDismissed).mock.calls).toEqual([['innerWorld']]);
 });
 
 test('a popup that nobody knows leaves at once and is not remembered', async () => {
