@@ -40,6 +40,8 @@ function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<Pag
   const content = (
     <>
       <Text
+        // A segment that leads nowhere is the page's title.
+        accessibilityRole={onPress ? undefined : 'header'}
         numberOfLines={1}
         maxFontSizeMultiplier={MAX_FONT_SCALE}
         style={[styles.label, isActive ? wordmarkTitle : styles.inactive]}

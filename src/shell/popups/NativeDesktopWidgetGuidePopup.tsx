@@ -26,7 +26,7 @@ export function NativeDesktopWidgetGuidePopup({ onClose }: { onClose: () => void
         <AgentDesktopLiveWidgetView log={null} variant="agentLive" />
       </View>
       <View style={styles.content}>
-        <Text numberOfLines={2} style={[styles.title, face('700')]}>
+        <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, face('700')]}>
           {t('popups.nativeDesktopWidgetGuide.title')}
         </Text>
         <Text numberOfLines={3} style={[styles.subtitle, face('400')]}>

@@ -22,9 +22,10 @@ interface Drawing {
 const icon = ({ width, height, viewBox, filled = [], stroked = [], rim, marks = [] }: Drawing) =>
   function EngagementIcon({ size, color }: EngagementIconProps) {
     return (
+      // Phones would cut the fraction off, and shrink the drawing with it.
       <Svg
-        width={size ?? width}
-        height={size ?? height}
+        width={Math.ceil(size ?? width)}
+        height={Math.ceil(size ?? height)}
         viewBox={viewBox ?? `0 0 ${width} ${height}`}
         fill="none"
       >

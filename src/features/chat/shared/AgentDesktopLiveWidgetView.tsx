@@ -107,8 +107,8 @@ const player = StyleSheet.create({
     overflow: 'hidden',
   },
   messageUnderTime: { marginTop: 8 },
-  badge: { position: 'absolute', left: 21.5, top: 22 },
-  dot: { right: 23.5, top: 30 },
+  badge: { position: 'absolute', left: 23.5, top: 24 },
+  dot: { right: 23.5, top: 32 },
 });
 
 /** The places on the picture of a wooden television. */
