@@ -4,56 +4,54 @@ import oraclePicture from '../../../assets/images/popups/popup_oracle_hero.png';
 import welcomeHomePicture from '../../../assets/images/popups/popup_welcome_home_hero.png';
 import { WelcomePopupCard } from './WelcomePopupCard';
 
-export function WelcomeHomePopup({ onClose }: { onClose: () => void }) {
-  const { t } = useTranslation('common');
-  return (
-    <WelcomePopupCard
-      onClose={onClose}
-      onCtaPress={onClose}
-      heroImage={welcomeHomePicture}
-      title={t('popups.welcomeHome.title')}
-      subtitle={t('popups.welcomeHome.subtitle')}
-      ctaLabel={t('popups.welcomeHome.cta')}
-      closeAccessibilityLabel={t('popups.close')}
-      testID="popup-welcome-home"
-    />
-  );
-}
-
-export function InnerWorldPopup({ onClose }: { onClose: () => void }) {
-  const { t } = useTranslation('common');
-  return (
-    <WelcomePopupCard
-      onClose={onClose}
-      onCtaPress={onClose}
-      heroImage={innerWorldPicture}
-      title={t('popups.innerWorld.title')}
-      subtitle={t('popups.innerWorld.subtitle')}
-      ctaLabel={t('popups.innerWorld.cta')}
-      closeAccessibilityLabel={t('popups.close')}
-      testID="popup-inner-world"
-    />
-  );
-}
-
-export function BuildAgentPopup({
-  onClose,
-  onBeginPress,
-}: {
+interface GreetingProps {
+  /** Under which its words stand in the texts. */
+  name: 'welcomeHome' | 'innerWorld' | 'buildAgent';
+  heroImage: number;
   onClose: () => void;
-  onBeginPress: () => void;
-}) {
+  onCtaPress: () => void;
+  testID: string;
+}
+
+function Greeting({ name, ...card }: GreetingProps) {
   const { t } = useTranslation('common');
   return (
     <WelcomePopupCard
-      onClose={onClose}
-      onCtaPress={onBeginPress}
-      heroImage={oraclePicture}
-      title={t('popups.buildAgent.title')}
-      subtitle={t('popups.buildAgent.subtitle')}
-      ctaLabel={t('popups.buildAgent.cta')}
+      {...card}
+      title={t(`popups.${name}.title`)}
+      subtitle={t(`popups.${name}.subtitle`)}
+      ctaLabel={t(`popups.${name}.cta`)}
       closeAccessibilityLabel={t('popups.close')}
-      testID="popup-build-agent"
     />
   );
 }
+
+export const WelcomeHomePopup = ({ onClose }: { onClose: () => void }) => (
+  <Greeting
+    name="welcomeHome"
+    heroImage={welcomeHomePicture}
+    onClose={onClose}
+    onCtaPress={onClose}
+    testID="popup-welcome-home"
+  />
+);
+
+export const InnerWorldPopup = ({ onClose }: { onClose: () => void }) => (
+  <Greeting
+    name="innerWorld"
+    heroImage={innerWorldPicture}
+    onClose={onClose}
+    onCtaPress={onClose}
+    testID="popup-inner-world"
+  />
+);
+
+export const BuildAgentPopup = (props: { onClose: () => void; onBeginPress: () => void }) => (
+  <Greeting
+    name="buildAgent"
+    heroImage={oraclePicture}
+    onClose={props.onClose}
+    onCtaPress={props.onBeginPress}
+    testID="popup-build-agent"
+  />
+);
