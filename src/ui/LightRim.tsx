@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 
 /** Offset, colour and opacity of each stop; the lower half is counted from the right. */
@@ -31,28 +31,31 @@ export function LightRim({ width, height }: { width: number; height: number }) {
   const arc = `A${half - 0.5} ${half - 0.5} 0 0 1`;
   if (width <= 0) return null;
   return (
-    // It fills the pill: a width in numbers would lose its fraction on phones, and the rim its right end.
-    <Svg width="100%" height="100%" style={styles.rim}>
-      <Defs>
-        <LinearGradient id={`${id}u`} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={width} y2={0}>
-          {stops(UPPER)}
-        </LinearGradient>
-        <LinearGradient id={`${id}l`} gradientUnits="userSpaceOnUse" x1={width} y1={0} x2={0} y2={0}>
-          {stops(LOWER)}
-        </LinearGradient>
-      </Defs>
-      <Path
-        d={`M0.5 ${half}${arc} ${half} 0.5L${width - half} 0.5${arc} ${width - 0.5} ${half}`}
-        stroke={`url(#${id}u)`}
-        fill="none"
-      />
-      <Path
-        d={`M${width - 0.5} ${half}${arc} ${width - half} ${height - 0.5}L${half} ${height - 0.5}${arc} 0.5 ${half}`}
-        stroke={`url(#${id}l)`}
-        fill="none"
-      />
-    </Svg>
+    // Shrunk Android builds let drawings take touches whatever their style says; a view around them doesn't.
+    <View style={[StyleSheet.absoluteFill, styles.rim]}>
+      {/* A width in numbers would lose its fraction on phones, and the rim its right end. */}
+      <Svg width="100%" height="100%">
+        <Defs>
+          <LinearGradient id={`${id}u`} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={width} y2={0}>
+            {stops(UPPER)}
+          </LinearGradient>
+          <LinearGradient id={`${id}l`} gradientUnits="userSpaceOnUse" x1={width} y1={0} x2={0} y2={0}>
+            {stops(LOWER)}
+          </LinearGradient>
+        </Defs>
+        <Path
+          d={`M0.5 ${half}${arc} ${half} 0.5L${width - half} 0.5${arc} ${width - 0.5} ${half}`}
+          stroke={`url(#${id}u)`}
+          fill="none"
+        />
+        <Path
+          d={`M${width - 0.5} ${half}${arc} ${width - half} ${height - 0.5}L${half} ${height - 0.5}${arc} 0.5 ${half}`}
+          stroke={`url(#${id}l)`}
+          fill="none"
+        />
+      </Svg>
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ rim: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' } });
+const styles = StyleSheet.create({ rim: { pointerEvents: 'none' } });
