@@ -141,6 +141,15 @@ test('whatever step loses the connection, the form keeps what was typed', async 
   await expect(page).toHaveURL('/onboarding');
 });
 
+test('the whole form can be reached above the keyboard', async ({ app, page, phone }) => {
+  await app.open('/sign-up');
+  await phone.use(({ keyboard }) => keyboard.show(400));
+  const end = page.getByRole('link', { name: 'Privacy Policies' });
+  await end.scrollIntoViewIfNeeded();
+  const keyboardTop = 844 - 400;
+  expect((await end.boundingBox())?.y).toBeLessThan(keyboardTop);
+});
+
 test('nobody is kept on a sign-in screen by a profile that never comes', async ({ app, backend, page }) => {
   app.expectErrors(TIMED_OUT);
   await backend.control('next', { path: 'users/me/profile', times: 0, delayMs: 600_000 });

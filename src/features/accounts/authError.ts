@@ -1,5 +1,5 @@
 import i18n from '@/i18n/i18n';
-import { failureText, isApiException } from '@/core/api/errors';
+import { failureText } from '@/core/api/errors';
 
 /** What is known of a failed sign-in call, whatever shape it came in. */
 export interface AuthErrorSummary {
@@ -87,16 +87,8 @@ function readSeconds(value: unknown): number | undefined {
 
 /** What the user reads of a failure; `fallback` is for one that says nothing. */
 export function authFailureText(error: unknown, fallback: string): string {
-  if (isConnectionLost(error)) return i18n.t('common:states.offline');
-  if (isApiException(error)) return failureText(error, fallback);
+  // The words that come with this code are meant for developers.
+  if (summarizeAuthError(error).clerkCode === 'network_error') return i18n.t('common:states.offline');
   const entry = firstEntryOf(fieldsOf(error));
-  return (
-    readFirstString(entry.longMessage, entry.message, error instanceof Error ? error.message : undefined) ??
-    fallback
-  );
+  return readFirstString(entry.longMessage, entry.message) ?? failureText(error, fallback);
 }
-
-/** The words that come with this code are meant for developers. */
-const isConnectionLost = (error: unknown): boolean =>
-  summarizeAuthError(error).clerkCode === 'network_error' ||
-  (error instanceof Error && error.cause !== undefined && isConnectionLost(error.cause));
