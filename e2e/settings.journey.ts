@@ -84,6 +84,8 @@ test('who cannot be signed out stays signed in and may try again', async ({ app,
   await press(page, 'Sign Out');
   await confirm(page, 'Sign Out');
   await expect(page).toHaveURL('/auth');
+  // Nothing of the user runs on under the sign-in screen.
+  await expect(page.getByTestId('tab-world')).toHaveCount(0);
   await app.open('/settings');
   await expect(page.getByText('Where Your AI Wakes Up.')).toBeVisible();
 });

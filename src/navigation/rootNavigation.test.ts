@@ -39,11 +39,11 @@ const query = (returnTo: string) => new URLSearchParams({ returnTo });
 test.each<[string, NavigationSituation, NavigationStep[]]>([
   ['auth unknown', { ...signedOut, auth: { initialized: false, isAuthenticated: false } }, []],
   ['signed out, within the grace', { ...signedOut, isGraceOver: false }, []],
-  ['signed out', signedOut, [{ do: 'dismissTo', path: '/auth?returnTo=%2Fworld' }]],
+  ['signed out', signedOut, [world, { do: 'dismissTo', path: '/auth?returnTo=%2Fworld' }]],
   [
     'signed out on onboarding',
     { ...signedOut, focused: at('/onboarding') },
-    [{ do: 'dismissTo', path: '/auth' }],
+    [world, { do: 'dismissTo', path: '/auth' }],
   ],
   [
     'signed out on sign-in, no grace needed',
@@ -109,15 +109,33 @@ test('a chain opens route by route, each envelope once, and not on a sign-in scr
   expect(decideNavigation(onEnvelope, second.memory).steps).toEqual([world]);
 });
 
-test.each<[string, NavigationSituation, string, string]>([
-  ['signing in', signedOut, chat, '/chat/42?pendingDeepLinkNonce=n'],
-  ['the sign-in decides where to go', { ...signedIn, onboarding: signedOut.onboarding }, '/inbox', '/inbox'],
-])('a link while %s waits, and the form comes back', (_, situation, link, path) => {
+test.each<[string, string, NavigationStep]>([
+  ['a link with an envelope', chat, { do: 'navigate', path: '/chat/42?pendingDeepLinkNonce=n' }],
+  ['a link to a tab', '/inbox', { do: 'dismissTo', path: '/inbox' }],
+  ['the return from a provider', '/world', hide],
+])('%s leaves the sign-in form where it is, and opens afterwards', (_, link, opening) => {
   const signInBelow = { href: '/sign-up?returnTo=%2Fworld', isUnderTabs: true };
-  const parked = decideNavigation({ ...situation, signInBelow, focused: at(link) }, initialNavigationMemory);
-  expect(parked.steps).toEqual([{ do: 'dismissTo', path: signInBelow.href }]);
-  const opened = decideNavigation(signedIn, parked.memory);
-  expect(opened.steps).toEqual([{ do: path === '/inbox' ? 'dismissTo' : 'navigate', path }]);
+  for (const situation of [signedOut, { ...signedIn, onboarding: signedOut.onboarding }]) {
+    const parked = decideNavigation(
+      { ...situation, signInBelow, focused: at(link) },
+      initialNavigationMemory,
+    );
+    expect(parked.steps).toEqual([{ do: 'dismissTo', path: signInBelow.href }]);
+    expect(decideNavigation(signedIn, parked.memory).steps).toEqual([opening]);
+  }
+});
+
+test('one code may come for one user after the other', () => {
+  const tap = (nonce: string) => ({ ...signedIn, focused: at(`${invite}&pendingDeepLinkNonce=${nonce}`) });
+  const keeps = ({ steps }: ReturnType<typeof decideNavigation>) =>
+    steps.some((step) => step.do === 'keepInviteCode');
+  const first = decideNavigation(tap('a'), initialNavigationMemory);
+  const repeated = decideNavigation(tap('a'), first.memory);
+  expect([first, repeated, decideNavigation(tap('b'), repeated.memory)].map(keeps)).toEqual([
+    true,
+    false,
+    true,
+  ]);
 });
 
 test('a replace is asked for once until the route changes', () => {
@@ -125,5 +143,5 @@ test('a replace is asked for once until the route changes', () => {
   const repeated = decideNavigation(signedOut, first.memory);
   expect(repeated.steps).toEqual([]);
   const elsewhere = decideNavigation({ ...signedOut, focused: at('/me') }, repeated.memory);
-  expect(elsewhere.steps).toHaveLength(1);
+  expect(elsewhere.steps).toHaveLength(2);
 });

@@ -45,7 +45,8 @@ export interface NavigationMemory {
   lastProcessKey: string | null;
   /** The envelope on show has been opened and is about to go. */
   isEnvelopeLeaving: boolean;
-  lastInviteCode: string | null;
+  /** The envelope whose invite code was kept last. The next user may come with the same code. */
+  lastInviteKey: string | null;
 }
 
 export const initialNavigationMemory: NavigationMemory = {
@@ -54,7 +55,7 @@ export const initialNavigationMemory: NavigationMemory = {
   lastReplaceTarget: null,
   lastProcessKey: null,
   isEnvelopeLeaving: false,
-  lastInviteCode: null,
+  lastInviteKey: null,
 };
 
 export interface PendingDeepLinkRequest {
@@ -112,8 +113,8 @@ export function decideNavigation(situation: NavigationSituation, held: Navigatio
   }
   if (!hasEnvelope) memory = { ...memory, isEnvelopeLeaving: false };
   else if (!request) memory = { ...memory, queue: [] };
-  if (request?.inviteCode && request.inviteCode !== memory.lastInviteCode) {
-    memory = { ...memory, lastInviteCode: request.inviteCode };
+  if (request?.inviteCode && request.processKey !== memory.lastInviteKey) {
+    memory = { ...memory, lastInviteKey: request.processKey };
     steps.push({ do: 'keepInviteCode', code: request.inviteCode });
   }
 
@@ -127,7 +128,9 @@ function decideStep(
   memory: NavigationMemory,
 ): NavigationDecision {
   const { auth, focused, signInBelow } = situation;
-  if (signInBelow?.isUnderTabs) return openAfterSignIn(request, focused, signInBelow.href, memory);
+  if (signInBelow && (signInBelow.isUnderTabs || isLoginRequiredAppPath(focused.path))) {
+    return openAfterSignIn(request, focused, signInBelow.href, memory);
+  }
   const state = decideGateState(situation, request);
   if (state === 'normal')
     return auth.isAuthenticated ? goOn(situation, memory) : askToSignIn(situation, memory);
@@ -159,7 +162,9 @@ function askToSignIn(
   // A page that was opened from a sign-in screen, such as the terms of use, may be read.
   if (!isGraceOver || signInBelow) return { steps: [], memory };
   const returnTo = focused.path === APP_ROUTES.onboarding ? undefined : focused.href;
-  return replaceOnce(buildAuthRoutePath('auth', undefined, returnTo), memory);
+  const asked = replaceOnce(buildAuthRoutePath('auth', undefined, returnTo), memory);
+  // The last user's pages end here. A link, or the return from a provider's page, would also go back to their tabs.
+  return asked.steps.length > 0 ? { ...asked, steps: [CLOSE_TO_WORLD, ...asked.steps] } : asked;
 }
 
 function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMemory): NavigationDecision {
@@ -177,27 +182,27 @@ function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMe
 /** A tab comes back from under what lies over it; any other page opens on top. */
 const open = (path: string): NavigationStep => ({ do: isMainTabPath(path) ? 'dismissTo' : 'navigate', path });
 
-/** The opened envelope must not wait on World for the next user, or for Back. */
-const REMOVE_ENVELOPE: NavigationStep = { do: 'dismissTo', path: APP_ROUTES.world };
+const CLOSE_TO_WORLD: NavigationStep = { do: 'dismissTo', path: APP_ROUTES.world };
 
 function dispatch(
   { routes, processKey }: PendingDeepLinkRequest,
   held: NavigationMemory,
 ): NavigationDecision {
+  // An opened envelope must not wait on World for the next user, or for Back.
   const memory = { ...held, lastProcessKey: processKey, isEnvelopeLeaving: true };
   if (held.lastProcessKey === processKey) {
-    return { steps: held.isEnvelopeLeaving ? [] : [REMOVE_ENVELOPE], memory };
+    return { steps: held.isEnvelopeLeaving ? [] : [CLOSE_TO_WORLD], memory };
   }
   const [first, ...rest] = routes;
   const opening = first && (first.type === 'app' ? open(first.path) : openExternal(first.url));
   return {
-    steps: [{ do: 'hideSplash' }, REMOVE_ENVELOPE, ...(opening ? [opening] : [])],
+    steps: [{ do: 'hideSplash' }, CLOSE_TO_WORLD, ...(opening ? [opening] : [])],
     memory: { ...memory, queue: appPathsOf(rest) },
   };
 }
 
 /**
- * A link has opened the tabs over a sign-in screen. Whoever is signing in goes on where they were, with everything
+ * A link has opened something over a sign-in screen. Whoever is signing in goes on where they were, with everything
  * they have typed, and the link opens after that.
  */
 function openAfterSignIn(
@@ -208,8 +213,9 @@ function openAfterSignIn(
 ): NavigationDecision {
   const back: NavigationStep = { do: 'dismissTo', path: signIn };
   if (!request) {
-    const isUnusable = focused.params[PENDING_DEEP_LINK_PARAM] !== undefined;
-    return { steps: [back], memory: { ...held, queue: isUnusable ? [] : [focused.href] } };
+    // World is where every link ends that leads nowhere, such as the return from a provider's sign-in page.
+    const queue = focused.path === APP_ROUTES.world ? held.queue : [focused.href];
+    return { steps: [back], memory: { ...held, queue } };
   }
   if (request.processKey === held.lastProcessKey) return { steps: [back], memory: held };
   const [first] = request.routes;

@@ -22,6 +22,8 @@ export function useAccountActions(showToast: (message: string) => void) {
   const leave = () => {
     resetSocialAuthSessionInFlight();
     setDialog(null);
+    // With this screen, everything that lies under it closes.
+    router.dismissTo(APP_ROUTES.world);
     router.replace(APP_ROUTES.auth);
   };
   const stay = (reason: string) => {
