@@ -4,7 +4,6 @@ import { delimiter, join } from 'node:path';
 import { chromium, type LaunchOptions } from '@playwright/test';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-const isRoot = process.getuid?.() === 0;
 /** Installs with a program of the system, which must not stop to ask. */
 const install = (program: string, ...args: string[]) => {
   const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
@@ -28,6 +27,7 @@ function ensureBrowser(): string {
   if (there) return there;
   if (existsSync(chromium.executablePath())) return chromium.executablePath();
   console.log('Installing a browser.');
+  const isRoot = process.getuid?.() === 0;
   if (isRoot && existsSync('/usr/bin/apt-get')) {
     install('apt-get', 'update', '-qq');
     install('apt-get', 'install', '-qq', '-y', 'chromium', 'fonts-noto-color-emoji');
@@ -43,7 +43,6 @@ export function browserOptions(): LaunchOptions {
   const executablePath = (process.env.JOURNEY_BROWSER ??= ensureBrowser());
   return {
     executablePath,
-    chromiumSandbox: !isRoot,
     args: [
       // The sign-in service's library believes an automated browser to be offline.
       '--disable-blink-features=AutomationControlled',
