@@ -1,4 +1,5 @@
 // Runs one of the project's scripts: node scripts/run.js scripts/start.ts
+// package.json calls it with `exec`: a shell in between would keep to itself that npm was told to stop.
 // This file comes before the first install, so it needs nothing but Node 20. What it runs has the project's own Node.
 import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';

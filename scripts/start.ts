@@ -23,7 +23,11 @@ function keepRunning(
   });
 }
 
-const port = Number(process.env.PORT || 4000);
+/** Where the app on a phone looks for the backend and, in development, for its bundle. */
+const BACKEND_PORT = 4000;
+const BUNDLE_PORT = 8081;
+
+const port = Number(process.env.PORT || BACKEND_PORT);
 if ((await freePort(port)) !== port) {
   console.error(`Port ${port} is in use. Choose another one with PORT.`);
   process.exit(1);
@@ -31,8 +35,7 @@ if ((await freePort(port)) !== port) {
 // From here on this ends only when it is told to.
 process.exitCode = 0;
 
-// A development build on a phone looks for its bundle at 8081.
-const metroPort = await freePort(8081);
+const metroPort = await freePort(BUNDLE_PORT);
 const metroUrl = `http://localhost:${metroPort}`;
 const unread: string[] = [];
 await new Promise<void>((resolve) => {
@@ -54,14 +57,21 @@ keepRunning('node', backend, { PORT: String(port), METRO_URL: metroUrl }, (line)
   const [, address] = /^ready (\S+)$/.exec(line) ?? [];
   console.log(address ? introduction(address) : line);
 });
-void bundleAhead();
+// If this fails, the browser asks once more.
+bundleAhead().catch(() => {});
+
+/** From ports of a phone to ours: its browser opens the same address, its app the ones it always opens. */
+const phonePorts = new Map([
+  [port, port],
+  [BACKEND_PORT, port],
+  [BUNDLE_PORT, metroPort],
+]);
 
 const introduction = (address: string) => `
 Kestova runs at ${address}
 
 A phone on a cable opens the same address after
-  adb reverse tcp:${port} tcp:${port}
-  adb reverse tcp:${metroPort} tcp:${metroPort}
+${[...phonePorts].map(([theirs, ours]) => `  adb reverse tcp:${theirs} tcp:${ours}`).join('\n')}
 `;
 
 /** Has the first bundle made while the developer still reaches for the browser. */
