@@ -22,8 +22,16 @@ test('what is unknown, forged or unreadable is refused with its code', async () 
     assert.equal((await fetch(`${server.url}/api/v1/users/me/profile`, { headers })).status, 401);
   }
 
-  const noRecord = await ada.call('PATCH users/me/settings', ['name']);
-  assert.deepEqual([noRecord.status, noRecord.at('error.code')], [400, 'VALIDATION_ERROR']);
+  for (const [operation, body] of [
+    ['PATCH users/me/settings', ['name']],
+    ['PATCH users/me/settings', { name: 5 }],
+    ['POST telemetry/events', { events: [null] }],
+    ['POST uploads/materials/refresh-parts', {}],
+    ['POST users/me/oracle/conversation/messages', { messageType: 'voice', body: '', data: 'none' }],
+  ] as const) {
+    const refused = await ada.call(operation, body);
+    assert.deepEqual([refused.status, refused.at('error.code')], [400, 'VALIDATION_ERROR'], operation);
+  }
   assert.equal((await ada.call('GET users/%E0%A4%A/profile')).status, 400);
 });
 

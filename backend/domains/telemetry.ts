@@ -7,7 +7,8 @@ export const telemetry = operations({
     guests: true,
     answer({ me, state, body }) {
       const { events } = body;
-      if (!Array.isArray(events)) throw invalid('Events come as a list.');
+      const isComplete = Array.isArray(events) && events.every((event) => typeof event?.eventId === 'string');
+      if (!isComplete) throw invalid('Events come as a list, each with its id.');
       // The app sends a batch again when it doesn't know whether it arrived.
       const unknown = events.filter(({ eventId }) => !state.telemetry.has(eventId));
       for (const event of unknown) state.telemetry.set(event.eventId, { ...event, userId: me });

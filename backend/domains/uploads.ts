@@ -11,6 +11,7 @@ export const uploads = operations({
   'POST uploads/materials/initiate': ({ body, storage }) => ({ data: storage.plan(checkedFile(body)) }),
 
   'POST uploads/materials/refresh-parts': ({ body, storage }) => {
+    if (!Array.isArray(body.partNumbers)) throw invalid('The numbers of the parts come as a list.');
     const parts = storage.partAddresses(body.uploadId, body.objectKey, body.partNumbers);
     if (!parts) throw notFound('This upload has ended.');
     return { data: { parts } };

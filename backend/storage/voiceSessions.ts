@@ -33,7 +33,7 @@ export class VoiceSessions {
     if (!chunks) return 'no session';
     if (!Number.isInteger(chunk.sequence) || chunk.sequence < 0 || chunk.sequence > chunks.length)
       return 'gap';
-    const pcm = Buffer.from(chunk.pcmBase64, 'base64');
+    const pcm = Buffer.from(String(chunk.pcmBase64), 'base64');
     if (createHash('sha256').update(pcm).digest('hex') !== chunk.checksum) return 'damaged';
     chunks[chunk.sequence] = pcm;
     return 'added';

@@ -33,6 +33,7 @@ export function conversationWith(state: State, me: UserId, agentId: Id): Convers
 /** What a message may hold, out of what the app sent. */
 export function contentOf({ messageType, body, data }: SendMessageRequest): ChatContent & { body: string } {
   if (typeof body !== 'string') throw invalid('A message has a text, if only an empty one.');
+  if (data && typeof data !== 'object') throw invalid('What goes with a message is a record.');
   if (messageType === 'text' && body.trim()) return { messageType, body, data: null };
   if (messageType === 'material' && data && 'kind' in data) return { messageType, body, data };
   if (messageType === 'voice' && data && !('kind' in data)) return { messageType, body, data };
