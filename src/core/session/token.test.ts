@@ -45,3 +45,10 @@ it('gives no token when reading it fails', async () => {
   mockGetToken.mockRejectedValue(new Error('no network'));
   expect(await getAuthTokenAsync()).toBeNull();
 });
+
+it('does not keep a request waiting for a service without a network', async () => {
+  mockGetToken.mockReturnValue(new Promise(() => {}));
+  const token = getAuthTokenAsync();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await token).toBeNull();
+});

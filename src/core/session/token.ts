@@ -5,6 +5,12 @@ import { acceptAuthVersionProvisionally, markAuthVersionCurrent } from './authVe
 /** Waits between the reads of a new session's token. */
 const TOKEN_RETRY_DELAYS_MS = [50, 100, 200, 400, 800];
 
+/**
+ * Without a network the service goes on trying for minutes. A request that waited for it would keep the user from
+ * learning that they are offline.
+ */
+const LONGEST_READ_MS = 10_000;
+
 /** The token for requests and sockets; null when nobody is signed in or it can't be read. Never rejects. */
 export const getAuthTokenAsync = (): Promise<string | null> => readSessionToken({ skipCache: false });
 
@@ -17,13 +23,20 @@ async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<
       authDiagnostics('session.getToken.no_session', outcome());
       return null;
     }
-    const token = await session.getToken({ skipCache });
+    const token = await inTime(session.getToken({ skipCache }));
     if (skipCache) authDiagnostics('session.getToken', { ...outcome(), present: Boolean(token) });
     return token || null;
   } catch (error) {
     authDiagnostics('session.getToken.error', { ...outcome(), message: messageOf(error) });
     return null;
   }
+}
+
+function inTime<T>(reading: Promise<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('The token took too long.')), LONGEST_READ_MS);
+    void reading.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
 }
 
 /** Ends a sign-in or sign-up: fulfils once requests can carry the new session's token. */
