@@ -70,6 +70,8 @@ test.each([
   [new ApiException(409, 'CONFLICT', 'Already answered.'), 'Already answered.'],
   [new Error('Upload timed out'), 'Upload timed out'],
   [new Error(''), 'Something went wrong'],
+  [new SyntaxError("Unexpected token '<'"), 'Something went wrong'],
+  [new TypeError("Cannot read property 'items' of undefined"), 'Something went wrong'],
   ['text', 'Something went wrong'],
 ])('a user reads %s as "%s"', (error, text) => {
   expect(failureText(error, 'Something went wrong')).toBe(text);

@@ -70,9 +70,12 @@ export const isApiException = (value: unknown): value is ApiException => value i
 /** Wraps any other failure; `fallback` is the text for one that says nothing itself. */
 export function toApiException(error: unknown, fallback: string): ApiException {
   if (isApiException(error)) return error;
-  const text = error instanceof Error && error.message ? error.message : fallback;
-  return new ApiException(0, ErrorCode.INTERNAL_ERROR, text);
+  const text = error instanceof Error && !forDevelopers.has(error.name) ? error.message : '';
+  return new ApiException(0, ErrorCode.INTERNAL_ERROR, text || fallback);
 }
+
+/** What the platform says of an answer that is no JSON, or that lacks what the app reads, helps no user. */
+const forDevelopers: ReadonlySet<string> = new Set(['SyntaxError', 'TypeError']);
 
 /** What a user reads of a failure; `fallback` is the screen's own text for one that says nothing. */
 export function failureText(error: unknown, fallback: string): string {
