@@ -1,8 +1,12 @@
+import { fetchMessageInboxUnreadSummary } from '@/core/api/notification';
 import type { InboxUnreadSummary } from '@/core/records/inbox';
 import type { ConversationEntryEvent } from '@/core/records/sockets';
 import { setConversationEntryList, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { notificationEvents } from './notificationEvents';
 import { useNotificationStore } from './notificationStore';
+import { refreshInboxUnreadSummary } from './refreshInboxUnreadSummary';
+
+jest.mock('@/core/api/notification', () => ({ fetchMessageInboxUnreadSummary: jest.fn() }));
 
 const summaryOf = (total: number): InboxUnreadSummary => ({
   total,
@@ -11,6 +15,7 @@ const summaryOf = (total: number): InboxUnreadSummary => ({
   conversationEntryUnreadSummary: { total },
 });
 const notifications = () => useNotificationStore.getState();
+const settled = () => new Promise((resolve) => setTimeout(resolve));
 const before = notifications();
 beforeEach(() => {
   useNotificationStore.setState(before, true);
@@ -31,7 +36,7 @@ it.each<[ConversationEntryEvent['eventType'], number | undefined, number]>([
   ['conversation_entry_read', 3, 2],
   ['conversation_entry_read', undefined, 5],
   ['conversation_entry_updated', 3, 5],
-])('%s that cleared %s messages leaves %d unread there', (eventType, cleared, left) => {
+])('%s that cleared %s messages leaves %d unread there', async (eventType, cleared, left) => {
   setConversationEntryList([{ id: '7', unreadCount: 5 }]);
   notificationEvents[eventType]?.({
     eventType,
@@ -41,8 +46,29 @@ it.each<[ConversationEntryEvent['eventType'], number | undefined, number]>([
     unreadSummary: summaryOf(12),
     clearedConversationMessageCount: cleared,
   });
+  await settled();
   const { summary, conversationEntryUnreadById } = useInboxUnreadSummaryStore.getState();
   expect(conversationEntryUnreadById['7']).toBe(left);
   expect(summary?.total).toBe(12);
   expect(notifications()).toMatchObject({ unreadCount: 12, conversationEntryInvalidationSeq: 1 });
+});
+
+it('keeps a live count when the answer to an older refresh comes after it', async () => {
+  const answers: ((summary: InboxUnreadSummary) => void)[] = [];
+  jest
+    .mocked(fetchMessageInboxUnreadSummary)
+    .mockImplementation(() => new Promise((resolve) => void answers.push(resolve)));
+  const answer = async (request: number, total: number) => {
+    answers[request]?.(summaryOf(total));
+    await settled();
+    return useInboxUnreadSummaryStore.getState().summary?.total;
+  };
+
+  const refreshed = refreshInboxUnreadSummary();
+  notificationEvents['notification:count']?.({ unreadCount: 5, unreadSummary: summaryOf(5) });
+  await settled();
+  expect(await answer(0, 4)).toBe(5);
+  // What it asks for again knows of the event.
+  expect(await answer(1, 6)).toBe(6);
+  await expect(refreshed).resolves.toMatchObject({ total: 6 });
 });

@@ -1,6 +1,12 @@
 import type { LiveSocketOptions } from '@/core/realtime/useLiveSocket';
+import type { InboxUnreadSummary } from '@/core/records/inbox';
 import type { ConversationEntryEvent } from '@/core/records/sockets';
-import { markConversationEntryRead, setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
+import { guardedSave } from '@/core/session/guard';
+import {
+  markConversationEntryRead,
+  setInboxUnreadSummary,
+  useInboxUnreadSummaryStore,
+} from '@/core/stores/inboxUnreadSummaryStore';
 import { useNotificationStore } from './notificationStore';
 
 /** What each live event changes. The lists of the inbox are not patched: they reload when these stores change. */
@@ -8,7 +14,7 @@ export const notificationEvents: LiveSocketOptions<'notifications'>['on'] = {
   'notification:new': (notification) => useNotificationStore.getState().addNotification(notification),
   'notification:count': ({ unreadCount, unreadSummary }) => {
     useNotificationStore.getState().setUnreadCount(unreadCount);
-    setInboxUnreadSummary(unreadSummary);
+    applySummary(unreadSummary);
   },
   'notification:read': ({ notificationIds }) => useNotificationStore.getState().markRead(notificationIds),
   conversation_entry_created: applyConversationEntryEvent,
@@ -16,13 +22,18 @@ export const notificationEvents: LiveSocketOptions<'notifications'>['on'] = {
   conversation_entry_read: applyConversationEntryEvent,
 };
 
+/** Goes in like the answer to a save: a refresh that began earlier may know less, so it asks once more. */
+function applySummary(summary: InboxUnreadSummary): void {
+  void guardedSave(async () => summary, { into: useInboxUnreadSummaryStore, write: setInboxUnreadSummary });
+}
+
 function applyConversationEntryEvent(event: ConversationEntryEvent): void {
   const { eventType, entryId, clearedConversationMessageCount = 0, unreadSummary } = event;
   // Lowers the totals too, so the server's summary comes after it.
   if (eventType === 'conversation_entry_read') {
     markConversationEntryRead(entryId, clearedConversationMessageCount);
   }
-  setInboxUnreadSummary(unreadSummary);
+  applySummary(unreadSummary);
   const { setUnreadCount, invalidateConversationEntries } = useNotificationStore.getState();
   setUnreadCount(unreadSummary.total);
   invalidateConversationEntries();
