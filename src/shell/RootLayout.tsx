@@ -25,9 +25,9 @@ const queryClient = new QueryClient({ defaultOptions: { queries: { staleTime: 60
 
 export function RootLayout() {
   const { locale, ready: isLanguageReady } = useLocale();
-  const [fontsLoaded, fontError] = useKestovaFonts(locale);
+  const [fontsLoaded, fontError] = useKestovaFonts(isLanguageReady ? locale : null);
   const areSettingsRead = useDebugSettingsStore((state) => state.hasHydrated);
-  if (!(fontsLoaded || fontError) || !isLanguageReady || !areSettingsRead) return null;
+  if (!(fontsLoaded || fontError) || !areSettingsRead) return null;
 
   return (
     <GestureHandlerRootView style={styles.fill}>

@@ -71,11 +71,16 @@ const facesOf = (language: Language): Faces => {
 /**
  * Loads the Latin faces and those of the interface language, and the others when their language is chosen: Chinese
  * and Japanese faces weigh 75 MB. Once loaded or failed, the answer stands; later faces join while the app runs.
+ * Until the language is known only the Latin faces load, and there is no answer yet.
  */
-export function useKestovaFonts(language: Language): [loaded: boolean, error: unknown] {
+export function useKestovaFonts(language: Language | null): [loaded: boolean, error: unknown] {
   const [state, setState] = useState<{ loaded: boolean; error: unknown }>({ loaded: false, error: null });
 
   useEffect(() => {
+    if (!language) {
+      loadAsync(latin).catch(() => undefined);
+      return;
+    }
     loadAsync({ ...latin, ...facesOf(language) }).then(
       () => {
         setState({ loaded: true, error: null });
