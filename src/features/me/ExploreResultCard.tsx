@@ -20,7 +20,11 @@ export function ExploreResultCard({ result }: { result: SearchPostResult }) {
             {subtitle}
           </Text>
         ) : null}
-        {agentRef ? <Text style={styles.agent}>{agentRef.name}</Text> : null}
+        {agentRef ? (
+          <Text numberOfLines={1} style={styles.agent}>
+            {agentRef.name}
+          </Text>
+        ) : null}
       </View>
     </Pressable>
   );

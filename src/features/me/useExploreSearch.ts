@@ -14,9 +14,8 @@ export function useExploreSearch() {
   const search = async (text: string, start: SearchStart) => {
     const query = text.trim();
     if (!query) return;
-    latest.current += 1;
-    const search = latest.current;
-    const isLatest = () => search === latest.current;
+    const turn = ++latest.current;
+    const isLatest = () => turn === latest.current;
 
     setRunning(start);
     try {
