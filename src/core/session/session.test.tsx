@@ -25,7 +25,8 @@ const mockStorage = {
 jest.mock('@/platform/storage', () => ({ storage: mockStorage }));
 jest.mock('@/platform/localOrigin', () => ({ localOrigin: () => globalThis.backend }));
 
-jest.setTimeout(60_000);
+// In a fresh clone the first start transpiles all that it loads, while the bundles want the same processors.
+jest.setTimeout(240_000);
 const info = jest.spyOn(console, 'info').mockImplementation();
 const told = (event: string) => info.mock.calls.filter(([line]) => line === `[auth-diag] ${event}`);
 
