@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
-import { Colors, inkBlackAlpha, Radius, Spacing, Typography, WarmGold } from './tokens';
+import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography, WarmGold } from './tokens';
 import { useTextFace } from './useTextFace';
 
 interface AuthTextFieldProps extends TextInputProps {
@@ -46,7 +46,7 @@ export function AuthTextField({
 
 const styles = StyleSheet.create({
   field: { width: '100%', gap: Spacing.sm },
-  label: { ...Typography.Body, color: inkBlackAlpha(0.64), paddingHorizontal: Spacing.xs },
+  label: { ...Typography.Body, color: quietInk, paddingHorizontal: Spacing.xs },
   frame: {
     ...Typography.Body,
     // A line height of its own would push the text of a one-line input off its middle on Android.

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Colors, inkBlackAlpha, Spacing, Typography } from '@/ui/tokens';
+import { Colors, quietInk, Spacing, Typography } from '@/ui/tokens';
 import { useTextFace } from '@/ui/useTextFace';
 
 /** A hairline with a word in its middle. */
@@ -17,5 +17,5 @@ export function AuthDivider({ label = 'Or' }: { label?: string }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.md },
   line: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: Colors.border },
-  label: { ...Typography.Caption, color: inkBlackAlpha(0.6) },
+  label: { ...Typography.Caption, color: quietInk },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { Toolbar } from '@/ui/Toolbar';
-import { Colors, inkBlackAlpha, pageHorizontalPadding, Spacing, Typography } from '@/ui/tokens';
+import { Colors, pageHorizontalPadding, quietInk, Spacing, Typography } from '@/ui/tokens';
 import { useTextFace } from '@/ui/useTextFace';
 import { AgreementText } from './AgreementText';
 import { AuthDivider } from './AuthDivider';
@@ -58,7 +58,7 @@ export function AuthScreenShell(props: AuthScreenShellProps) {
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   form: { paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.sm, gap: Spacing.lg },
-  subtitle: { ...Typography.Body, color: inkBlackAlpha(0.6), textAlign: 'center' },
+  subtitle: { ...Typography.Body, color: quietInk, textAlign: 'center' },
   switch: { ...Typography.Body, color: Colors.text, textAlign: 'center' },
   switchAction: { color: Colors.brand },
   spacer: { flexGrow: 1, minHeight: Spacing.xxxl },
