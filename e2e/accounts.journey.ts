@@ -11,6 +11,22 @@ const TIMED_OUT = /flushing PostHog/;
 const CODE_CALLS = 'auth/v1/client/sign_ins/*/prepare_first_factor';
 const CREATE_CALLS = 'auth/v1/client/sign_ins';
 
+test('a code from the e-mail signs in, and a reload changes nothing', async ({ app, page }) => {
+  await app.open('/auth');
+  await signInByCode(page, 'ada@example.test');
+  const home = page.getByRole('tab', { name: 'World', selected: true });
+  await expect(home).toBeVisible();
+  await page.reload();
+  await expect(home).toBeVisible();
+});
+
+test('two quick presses open one form', async ({ app, page }) => {
+  await app.open('/auth');
+  await button(page, 'Continue with email').dblclick();
+  await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/auth');
+});
+
 test('an unknown address becomes an account, with the code of a friend', async ({ app, backend, page }) => {
   // The service's mark of an address without an account is a refusal.
   app.expectErrors(/422/);
@@ -157,6 +173,7 @@ test('nobody is kept on a sign-in screen by a profile that never comes', async (
   await app.open('/auth');
   await signInByCode(page, 'ben@example.test');
   await expect(button(page, 'Verify and continue')).toBeDisabled();
-  await page.clock.runFor(31_000);
+  // Time leaps once and then runs as usual: the browser needs some to go back in its history.
+  await page.clock.fastForward(31_000);
   await expect(page).toHaveURL('/world');
 });

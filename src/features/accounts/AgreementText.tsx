@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { buildPrivacyPolicyUrl, buildTermsOfUseUrl } from '@/core/api/services';
 import { useTranslation } from '@/i18n/i18n';
 import { buildWebViewPath } from '@/navigation/paths';
-import { inkBlackAlpha, Typography } from '@/ui/tokens';
+import { Colors, quietInk, Typography } from '@/ui/tokens';
 import { useTextFace } from '@/ui/useTextFace';
 
 /** What everybody agrees to who signs in, with the pages to read it on. */
@@ -24,13 +24,13 @@ export function AgreementText() {
 function PageLink({ label, url }: { label: string; url: string }) {
   const router = useRouter();
   return (
-    <Text role="link" style={styles.link} onPress={() => router.push(buildWebViewPath(url, label))}>
+    <Text role="link" style={styles.link} onPress={() => router.navigate(buildWebViewPath(url, label))}>
       {label}
     </Text>
   );
 }
 
 const styles = StyleSheet.create({
-  text: { ...Typography.Caption, color: inkBlackAlpha(0.56), textAlign: 'center' },
-  link: { color: inkBlackAlpha(0.8), textDecorationLine: 'underline' },
+  text: { ...Typography.Caption, color: quietInk, textAlign: 'center' },
+  link: { color: Colors.text, textDecorationLine: 'underline' },
 });

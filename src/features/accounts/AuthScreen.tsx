@@ -72,7 +72,9 @@ export function AuthScreen() {
               style={styles.third}
               icon={<MailIcon size={20} color={Colors.text} />}
               disabled={disabled}
-              onPress={() => router.push(buildAuthRoutePath('signUp', targets.redirectTo, targets.returnTo))}
+              onPress={() =>
+                router.navigate(buildAuthRoutePath('signUp', targets.redirectTo, targets.returnTo))
+              }
             />
             <AuthEntryButton
               label={t('auth.entry.google')}

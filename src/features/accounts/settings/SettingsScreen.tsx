@@ -44,13 +44,13 @@ export function SettingsScreen() {
   const tapVersion = () => {
     const { series, opensDebug } = tapAgain(versionTaps.current, Date.now());
     versionTaps.current = series;
-    if (opensDebug) router.push(APP_ROUTES.debug);
+    if (opensDebug) router.navigate(APP_ROUTES.debug);
   };
 
   const webPage = (title: string, url: string): SettingsRow => ({
     title,
     hasMore: true,
-    onItemClick: () => router.push(buildWebViewPath(url, title)),
+    onItemClick: () => router.navigate(buildWebViewPath(url, title)),
   });
 
   const identityRows: SettingsRow[] | null = profile && [
@@ -96,13 +96,13 @@ export function SettingsScreen() {
             {
               title: t('settings.inviteCode'),
               hasMore: true,
-              onItemClick: () => router.push(APP_ROUTES.inviteCode),
+              onItemClick: () => router.navigate(APP_ROUTES.inviteCode),
             },
             {
               title: t('settings.desktopWidget'),
               msg: t('settings.desktopWidgetMsg'),
               hasMore: true,
-              onItemClick: () => router.push(buildPopupPath('nativeDesktopWidgetGuide')),
+              onItemClick: () => router.navigate(buildPopupPath('nativeDesktopWidgetGuide')),
             },
             {
               title: t('settings.language'),
