@@ -5,13 +5,10 @@ import { signInByCode } from './signInByCode.ts';
 const pathOf = (page: Page) => new URL(page.url()).pathname;
 const back = (page: Page) => page.getByTestId('toolbar-back').filter({ visible: true }).last().click();
 
-test('a cold start ends on the sign-in screen, which knows the way back', async ({ app, page, phone }) => {
-  // Not waited for: the moment on World is short.
-  void app.open();
-  await expect(page).toHaveURL(/\/world$/);
-  expect(await phone.use(({ splash }) => splash.visible)).toBe(true);
-  await expect(page).toHaveURL(/\/auth\?returnTo=%2Fworld$/);
-  await expect.poll(() => phone.use(({ splash }) => splash.visible)).toBe(false);
+test('a cold start ends on the sign-in screen, which knows the way back', async ({ page }) => {
+  await page.goto('/agent/2001?from=mail');
+  const first = await page.waitForFunction(() => window.phone?.splash?.visible === false && location.href);
+  expect(await first.jsonValue()).toMatch(/\/auth\?returnTo=%2Fagent%2F2001%3Ffrom%3Dmail$/);
 });
 
 test('a chat link that starts the app waits for the sign-in and then lies on top of World', async ({

@@ -1,4 +1,4 @@
-import { useRootNavigationState, useRouter } from 'expo-router';
+import { unstable_useIsNavigating as useIsNavigating, useRootNavigationState, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
 import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
@@ -17,6 +17,7 @@ const SPLASH_LIMIT_MS = 10_000;
 export function RootNavigationBootstrap() {
   const router = useRouter();
   const rootState = useRootNavigationState();
+  const isNavigating = useIsNavigating();
   const auth = useAuthIdentity();
   const onboarding = useOnboardingPromptState();
   const isGraceOver = useAuthGrace(auth.initialized && !auth.isAuthenticated, auth.sessionEpoch);
@@ -45,6 +46,8 @@ export function RootNavigationBootstrap() {
   };
 
   useEffect(() => {
+    // Several steps may take several renders. Where the user is between them is nobody's wish.
+    if (isNavigating) return;
     const decision = decideNavigation(situation, memory.current);
     memory.current = decision.memory;
     decision.steps.forEach(take);
