@@ -1,4 +1,7 @@
-/** A provider's sign-in page returns here in browsers; the provider in the root layout reads the address. */
+import { Redirect } from 'expo-router';
+import { APP_ROUTES } from '@/navigation/routes';
+
+/** A provider's sign-in page returns here in browsers. The sign-in has read the address before this is drawn. */
 export default function SsoCallback() {
-  return null;
+  return <Redirect href={APP_ROUTES.world} />;
 }
