@@ -18,6 +18,8 @@ const EYE_LEVEL = 96;
 const CLOSED = 0.12;
 const SLEEPING_DEPTH = 36;
 const DAWN_WIDTH = 440;
+/** What falls on the ground in front of the hill, as a share of the light's height. */
+const FOREGROUND = 0.2;
 
 /** The app's mark, asleep behind its hill at first: it rises, opens its eyes, and day breaks. */
 export function WakingMark() {
@@ -36,7 +38,7 @@ export function WakingMark() {
   return (
     <View aria-hidden style={styles.mark}>
       <Animated.View style={[styles.dawn, dawn]}>
-        <SvgXml xml={DAWN} width={DAWN_WIDTH} height={DAWN_WIDTH / 2} />
+        <SvgXml xml={DAWN} width={DAWN_WIDTH} height={(DAWN_WIDTH / 2) * (1 + FOREGROUND)} />
       </Animated.View>
       <View style={styles.aboveGround}>
         <Animated.View style={head}>
@@ -83,10 +85,13 @@ const EYES = svg(
   EYES_HEIGHT,
   '<g fill="#F8F2DC"><ellipse cx="66" cy="12" rx="6.8" ry="10.9"/><ellipse cx="94" cy="12" rx="6.8" ry="10.9"/></g>',
 );
+/** Half a disc of light, and below the horizon the same one lying flat, so that no edge shows between them. */
+const light = (name: string, height: number) =>
+  `<radialGradient id="waking-${name}" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="50" gradientTransform="translate(50 50) scale(1 ${height})"><stop stop-color="#F1D798"/><stop offset=".45" stop-color="#F7E7BD" stop-opacity=".6"/><stop offset="1" stop-color="#FAFAFA" stop-opacity="0"/></radialGradient>`;
 const DAWN = svg(
   100,
-  50,
-  '<defs><radialGradient id="waking-dawn" gradientUnits="userSpaceOnUse" cx="50" cy="50" r="50"><stop stop-color="#F1D798"/><stop offset=".45" stop-color="#F7E7BD" stop-opacity=".6"/><stop offset="1" stop-color="#FAFAFA" stop-opacity="0"/></radialGradient></defs><rect width="100" height="50" fill="url(#waking-dawn)"/>',
+  50 * (1 + FOREGROUND),
+  `<defs>${light('sky', 1)}${light('ground', FOREGROUND)}</defs><path fill="url(#waking-sky)" d="M0 0H100V50H0Z"/><path fill="url(#waking-ground)" d="M0 50H100V${50 * (1 + FOREGROUND)}H0Z"/>`,
 );
 
 const styles = StyleSheet.create({
