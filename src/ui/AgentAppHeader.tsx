@@ -43,7 +43,7 @@ export function AgentAppHeader(props: AgentAppHeaderProps) {
         accessibilityRole="button"
         accessibilityLabel={t('agentApp.accessibility.openDetail', { app: label || appId })}
         hitSlop={12}
-        onPress={() => router.push(buildAgentAppDetailPath(appId, agentId))}
+        onPress={() => router.navigate(buildAgentAppDetailPath(appId, agentId))}
         testID="agent-app-header-info"
       >
         <InfoIcon size={24} color={InkBlack} strokeWidth={2} />

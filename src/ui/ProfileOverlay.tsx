@@ -15,7 +15,8 @@ const ProfileOverlayContext = createContext<ProfileOverlay | null>(null);
 export function ProfileOverlayProvider({ children }: { children: ReactNode }) {
   const router = useRouter();
   const open = (id: string, pathOf: (id: string) => string) => {
-    if (id.trim()) router.push(pathOf(id.trim()));
+    // A second press finds the page open already.
+    if (id.trim()) router.navigate(pathOf(id.trim()));
   };
   const profiles: ProfileOverlay = {
     openUserProfile: (id) => open(id, buildUserProfilePath),
