@@ -46,7 +46,7 @@ export function RootNavigationBootstrap() {
   };
 
   useEffect(() => {
-    // Several steps may take several renders. Where the user is between them is nobody's wish.
+    // The router may show a place that it only passes through. Nothing is decided there.
     if (isNavigating) return;
     const decision = decideNavigation(situation, memory.current);
     memory.current = decision.memory;
