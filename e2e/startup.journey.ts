@@ -1,11 +1,11 @@
 import { expect, test } from './journey.ts';
 import { signInByCode } from './signInByCode.ts';
 
-// Leaps in time end requests that are under way.
-const TIMED_OUT = /flushing PostHog/;
+// Leaps in time end requests that are under way, also those for a new token, without which others are refused.
+const TIMED_OUT = [/flushing PostHog/, /401/];
 
 test('active time counts in the foreground only', async ({ app, backend, page, phone }) => {
-  app.expectErrors(TIMED_OUT);
+  app.expectErrors(...TIMED_OUT);
   const heartbeats = () => backend.requests({ path: 'users/me/activity-heartbeats' });
   await page.clock.install();
   await app.signIn('ada');
@@ -29,7 +29,7 @@ test('the inbox badge is live again after its connection and token were lost', a
   backend,
   page,
 }) => {
-  app.expectErrors(TIMED_OUT, /401/);
+  app.expectErrors(...TIMED_OUT);
   const badge = page.getByTestId('tab-inbox');
   const answerUnread = (total: number) =>
     backend.control('next', { path: 'messages/unread-summary', times: 0, patch: { data: { total } } });
