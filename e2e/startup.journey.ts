@@ -44,9 +44,9 @@ test('the inbox badge is live again after its connection and token were lost', a
   await answerUnread(7);
   // The old token is taken for good until its minute is over.
   await expect(async () => {
-    await page.clock.runFor(10_000);
+    await page.clock.runFor(5000);
     await expect(badge).toContainText('7', { timeout: 500 });
-  }).toPass();
+  }).toPass({ intervals: [0] });
 });
 
 test('a friend’s code that came before the sign-in is redeemed once', async ({
