@@ -23,7 +23,7 @@ export function ExploreScreen() {
   const { top } = useSafeAreaInsets();
   const tabBarSpace = useTabBarSpace();
   const [query, setQuery] = useState('');
-  const { results, isSearching, isRefreshing, search } = useExploreSearch();
+  const { results, failure, isSearching, isRefreshing, search } = useExploreSearch();
 
   const renderBody = () => {
     if (isSearching) {
@@ -54,7 +54,7 @@ export function ExploreScreen() {
         />
       );
     }
-    if (query.trim()) return <Text style={styles.hint}>{t('search.noResults')}</Text>;
+    if (query.trim()) return <Text style={styles.hint}>{failure ?? t('search.noResults')}</Text>;
     return (
       <View style={styles.idle}>
         <Text style={styles.idleTitle}>{t('sections.discover')}</Text>

@@ -27,8 +27,12 @@ test('of overlapping searches the last one counts, and a failure keeps what is s
   });
 
   const report = jest.spyOn(console, 'error').mockImplementation();
-  jest.mocked(searchExplore).mockRejectedValue(new Error('offline'));
+  jest.mocked(searchExplore).mockRejectedValue(new Error('The search rests.'));
   await act(() => result.current.search('next', 'field'));
-  expect(report).toHaveBeenCalledWith('Search failed:', new Error('offline'));
-  expect(result.current).toMatchObject({ results: [found('fast')], isSearching: false });
+  expect(report).toHaveBeenCalledWith('Search failed:', new Error('The search rests.'));
+  expect(result.current).toMatchObject({
+    results: [found('fast')],
+    failure: 'The search rests.',
+    isSearching: false,
+  });
 });
