@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
+import { isRecord } from '@/core/format/isRecord';
 import { useAuthIdentity, type AuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
@@ -18,9 +19,6 @@ export interface OnboardingPromptState {
 
 const UNKNOWN: OnboardingPromptState = { initialized: false, shouldShowOnboarding: false };
 const DONE: OnboardingPromptState = { initialized: true, shouldShowOnboarding: false };
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** What the sign-in service notes on the user: only a true `onboarding.completed` counts. */
 export const isCompletedInMetadata = (metadata: unknown) =>

@@ -2,6 +2,7 @@ import Constants from 'expo-constants';
 import { router } from 'expo-router';
 import { normalizeAnalyticsScalar, type AnalyticsParams } from '@/core/analytics/analytics';
 import { syncAppsFlyerAttribution } from '@/core/api/account';
+import { inTime } from '@/core/commands/inTime';
 import type { AttributionDeviceContext } from '@/core/records/account';
 import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
 import { appInfo } from '@/platform/appInfo';
@@ -73,12 +74,7 @@ export function track(event: string, params: Readonly<Record<string, unknown>> =
 
 export async function getAppsFlyerUid(): Promise<string | undefined> {
   if (!isInitialized) return undefined;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const timeout = new Promise<undefined>((resolve) => {
-    timer = setTimeout(resolve, DEVICE_ID_TIMEOUT_MS, undefined);
-  });
-  const id = await Promise.race([attribution.readDeviceId().catch(ignore), timeout]);
-  clearTimeout(timer);
+  const id = await inTime(attribution.readDeviceId(), DEVICE_ID_TIMEOUT_MS).catch(ignore);
   return id?.trim() || undefined;
 }
 

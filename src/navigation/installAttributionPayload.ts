@@ -1,5 +1,6 @@
 import { normalizeAnalyticsScalar, type AnalyticsParams } from '@/core/analytics/analytics';
 import { normalizeInviteCode } from '@/core/format/inviteCode';
+import { isRecord } from '@/core/format/isRecord';
 import { resolveDeepLinkTarget, routeOf } from './paths';
 import { APP_ROUTES } from './routes';
 
@@ -87,6 +88,3 @@ function valuesOf(payload: unknown) {
     },
   };
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);

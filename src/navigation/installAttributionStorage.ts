@@ -1,4 +1,5 @@
 import { filterScalarParams, type AnalyticsParams } from '@/core/analytics/analytics';
+import { isRecord } from '@/core/format/isRecord';
 import { storage } from '@/platform/storage';
 
 /** Where the install came from, kept for every later sign-in on this phone. */
@@ -41,8 +42,5 @@ function parsePersistedAttribution(stored: unknown): AnalyticsParams | undefined
   const isDated = typeof stored.receivedAt === 'string' && stored.receivedAt.trim() !== '';
   return isDated ? keptParams(stored.params) : undefined;
 }
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const ignore = () => undefined;

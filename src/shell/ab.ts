@@ -1,3 +1,4 @@
+import { isRecord } from '@/core/format/isRecord';
 import { existingAnalyticsClient, getAnalyticsClient } from '@/platform/analyticsClient';
 
 /** What is known of a flag; nothing before the client exists, or for a name that the service doesn't know. */
@@ -9,8 +10,7 @@ const flagOf = (key: string) => {
 /** A payload may wrap its value, `{"value": 5}`, to carry notes beside it. */
 function payloadValueOf(key: string): unknown {
   const payload = flagOf(key)?.payload;
-  const isWrapped = typeof payload === 'object' && payload && !Array.isArray(payload) && 'value' in payload;
-  return isWrapped ? payload.value : payload;
+  return isRecord(payload) && 'value' in payload ? payload.value : payload;
 }
 
 /** The feature flags of the analytics service. Nothing here fails: what isn't known is the fallback. */

@@ -1,3 +1,4 @@
+import { isRecord } from '@/core/format/isRecord';
 import i18n from '@/i18n/i18n';
 
 /** The server's codes that screens tell apart. It may send others; they travel unchanged. */
@@ -114,8 +115,5 @@ export async function responseFailure(response: Response): Promise<ApiException>
   }
   return new ApiException(status, textOr(error, ErrorCode.INTERNAL_ERROR), textOr(error, unexplained));
 }
-
-const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
-  typeof value === 'object' && value !== null;
 
 const textOr = (value: unknown, fallback: string) => (typeof value === 'string' && value ? value : fallback);

@@ -1,3 +1,4 @@
+import { inTime } from '@/core/commands/inTime';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService } from './authService';
 import { acceptAuthVersionProvisionally, markAuthVersionCurrent } from './authVersion';
@@ -23,20 +24,13 @@ async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<
       authDiagnostics('session.getToken.no_session', outcome());
       return null;
     }
-    const token = await inTime(session.getToken({ skipCache }));
+    const token = await inTime(session.getToken({ skipCache }), LONGEST_READ_MS);
     if (skipCache) authDiagnostics('session.getToken', { ...outcome(), present: Boolean(token) });
     return token || null;
   } catch (error) {
     authDiagnostics('session.getToken.error', { ...outcome(), message: messageOf(error) });
     return null;
   }
-}
-
-function inTime<T>(reading: Promise<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('The token took too long.')), LONGEST_READ_MS);
-    void reading.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
 }
 
 /** Ends a sign-in or sign-up: fulfils once requests can carry the new session's token. */

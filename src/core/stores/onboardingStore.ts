@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { shallow } from 'zustand/shallow';
+import { isRecord } from '@/core/format/isRecord';
 import type { OnboardingProfile, OnboardingSession } from '@/core/records/account';
 import { persistFields } from './persisted';
 
@@ -132,9 +133,6 @@ export const useOnboardingStore = create<OnboardingStore>()((set, get) => {
 });
 
 const parse = (text: string | null): unknown => (text === null ? null : JSON.parse(text));
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const isDraft = (value: unknown): value is OnboardingSession =>
   isRecord(value) && isRecord(value.profile) && isRecord(value.progress);

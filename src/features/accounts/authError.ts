@@ -1,5 +1,6 @@
 import i18n from '@/i18n/i18n';
 import { failureText } from '@/core/api/errors';
+import { isRecord } from '@/core/format/isRecord';
 
 /** What is known of a failed sign-in call, whatever shape it came in. */
 export interface AuthErrorSummary {
@@ -15,10 +16,9 @@ export interface AuthErrorSummary {
 
 type Fields = Readonly<Record<string, unknown>>;
 
-const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null;
-const fieldsOf = (value: unknown): Fields => (isFields(value) ? value : {});
+const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
 const firstEntryOf = ({ errors }: Fields): Fields =>
-  Array.isArray(errors) ? fieldsOf(errors.find(isFields)) : {};
+  Array.isArray(errors) ? fieldsOf(errors.find(isRecord)) : {};
 
 export function summarizeAuthError(error: unknown): AuthErrorSummary {
   const record = fieldsOf(error);

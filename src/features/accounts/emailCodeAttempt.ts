@@ -1,3 +1,4 @@
+import { isRecord } from '@/core/format/isRecord';
 import i18n from '@/i18n/i18n';
 
 interface Result {
@@ -130,11 +131,6 @@ function succeed({ error }: Result): void {
 }
 
 function hasClerkErrorCode(error: unknown, code: string): boolean {
-  const entries: unknown = typeof error === 'object' && error !== null && 'errors' in error && error.errors;
-  return (
-    Array.isArray(entries) &&
-    entries.some(
-      (entry: unknown) => typeof entry === 'object' && entry && 'code' in entry && entry.code === code,
-    )
-  );
+  const entries: unknown = isRecord(error) && error.errors;
+  return Array.isArray(entries) && entries.some((entry: unknown) => isRecord(entry) && entry.code === code);
 }

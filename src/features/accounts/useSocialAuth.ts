@@ -1,5 +1,6 @@
 import { useClerk, useSSO } from '@clerk/expo';
 import { useSignInWithGoogle } from '@clerk/expo/google';
+import { isRecord } from '@/core/format/isRecord';
 import {
   trackAuthClerkRateLimited,
   trackAuthOAuthCompleted,
@@ -97,6 +98,6 @@ export function useSocialAuth({
 }
 
 const describe = (failure: unknown): unknown => {
-  if (typeof failure === 'object' && failure && 'errors' in failure) return JSON.stringify(failure.errors);
+  if (isRecord(failure) && 'errors' in failure) return JSON.stringify(failure.errors);
   return failure instanceof Error ? failure.message : failure;
 };

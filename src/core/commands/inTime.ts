@@ -1,0 +1,7 @@
+/** Fails when the promise hasn't settled after so many milliseconds: nothing may wait for it any longer. */
+export function inTime<T>(promise: Promise<T>, limitMs: number): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error(`No answer within ${limitMs} ms`)), limitMs);
+    void promise.then(resolve, reject).finally(() => clearTimeout(timer));
+  });
+}
