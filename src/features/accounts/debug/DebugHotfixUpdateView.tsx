@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useCommand } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
 import { updates, useUpdateProgress } from '@/platform/updates';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 import { useTextFace } from '@/ui/useTextFace';
+import { DebugButton } from './DebugButton';
 import { applyHotfix, formatHotfixErrorMessage, percentOf, viewHotfix, type HotfixPhase } from './hotfix';
 
 interface DebugHotfixUpdateViewProps {
@@ -21,7 +22,6 @@ export function DebugHotfixUpdateView({ disabled, onBusyChange, onToast }: Debug
   const [phase, setPhase] = useState<HotfixPhase>('idle');
   const isBusy = phase !== 'idle';
   const { label, progress } = viewHotfix(phase, facility);
-  const isDisabled = disabled || isBusy;
 
   const tellBusy = useEffectEvent(onBusyChange);
   useEffect(() => tellBusy(isBusy), [isBusy]);
@@ -45,17 +45,11 @@ export function DebugHotfixUpdateView({ disabled, onBusyChange, onToast }: Debug
 
   return (
     <View style={styles.card}>
-      <Pressable
-        role="button"
-        aria-disabled={isDisabled}
-        disabled={isDisabled}
-        onPress={() => void apply()}
-        style={({ pressed }) => [styles.button, pressed && styles.pressed, isDisabled && styles.disabled]}
-      >
+      <DebugButton disabled={disabled || isBusy} onPress={() => void apply()}>
         <Text aria-live="polite" style={[styles.label, face('400')]}>
           {t(`settings.debug.${label}`, { progress: percentOf(progress ?? 0) })}
         </Text>
-      </Pressable>
+      </DebugButton>
       {progress === null ? null : (
         <View
           role="progressbar"
@@ -73,17 +67,6 @@ export function DebugHotfixUpdateView({ disabled, onBusyChange, onToast }: Debug
 
 const styles = StyleSheet.create({
   card: { gap: 10, padding: Spacing.lg, borderRadius: 8, backgroundColor: Colors.cardBackground },
-  button: {
-    width: '100%',
-    minHeight: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: Spacing.lg,
-    borderRadius: 8,
-    backgroundColor: Colors.text,
-  },
-  pressed: { opacity: 0.82 },
-  disabled: { opacity: 0.55 },
   label: { ...Typography.Body, color: '#FFFFFF', textAlign: 'center' },
   bar: { height: 6, overflow: 'hidden', borderRadius: Radius.pill, backgroundColor: inkBlackAlpha(0.08) },
   filled: { height: '100%', borderRadius: Radius.pill, backgroundColor: Colors.brand },

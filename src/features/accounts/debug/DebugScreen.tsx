@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 import { useRouter } from 'expo-router';
-import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DEFAULT_API_BASE } from '@/core/api/services';
 import { useTranslation } from '@/i18n/i18n';
@@ -15,6 +15,7 @@ import { Colors, inkBlackAlpha, pageHorizontalPadding, Spacing, Typography } fro
 import { useKeyboardAvoidance } from '@/ui/useKeyboardAvoidance';
 import { useTextFace } from '@/ui/useTextFace';
 import { SettingsCard } from '../settings/SettingsCard';
+import { DebugButton } from './DebugButton';
 import { DebugHotfixUpdateView } from './DebugHotfixUpdateView';
 import { DebugToggle } from './DebugToggle';
 import { useDebugSettings } from './useDebugSettings';
@@ -88,21 +89,11 @@ export function DebugScreen() {
         </View>
       </ScrollView>
       <View style={[styles.confirmBar, { paddingBottom: keyboard.visible ? Spacing.md : bottomSpace }]}>
-        <Pressable
-          role="button"
-          aria-disabled={debug.isLocked}
-          disabled={debug.isLocked}
-          onPress={() => void debug.confirm()}
-          style={({ pressed }) => [
-            styles.confirm,
-            pressed && styles.pressed,
-            debug.isLocked && styles.disabled,
-          ]}
-        >
+        <DebugButton disabled={debug.isLocked} onPress={() => void debug.confirm()}>
           <Text style={[styles.confirmLabel, face('600')]}>
             {t(debug.isRestarting ? 'settings.debug.restarting' : 'settings.debug.confirm')}
           </Text>
-        </Pressable>
+        </DebugButton>
       </View>
       {toast}
     </View>
@@ -121,14 +112,5 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: inkBlackAlpha(0.08),
   },
-  confirm: {
-    height: 48,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: Colors.text,
-  },
   confirmLabel: { ...Typography.Title, color: '#FFFFFF' },
-  pressed: { opacity: 0.82 },
-  disabled: { opacity: 0.55 },
 });
