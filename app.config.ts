@@ -93,7 +93,7 @@ const config: ExpoConfig = {
   },
   web: { output: 'single', bundler: 'metro', favicon: './assets/images/brand/icon.png' },
   plugins: [
-    // The gallery has routes of its own, on which shared views stand side by side.
+    // `npm run views` has routes of its own, on which shared views stand side by side.
     ['expo-router', { root: env('KESTOVA_ROUTES') ?? './src/routes', sitemap: false }],
     [
       'expo-splash-screen',

@@ -1,2 +1,2 @@
-import './src/shell/startAnalytics';
+import './src/shell/analytics/startAnalytics';
 import 'expo-router/entry';

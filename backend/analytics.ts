@@ -1,7 +1,7 @@
 import type { Controls } from '../src/core/records/controls.ts';
 import type { Exchange, Part, Reply } from './http/exchange.ts';
-import type { Refusal } from './refusals.ts';
 import { isRecord, parseJson } from './http/json.ts';
+import type { Refusal } from './refusals.ts';
 
 const PREFIX = 'analytics/';
 const KEPT_EVENTS = 5000;

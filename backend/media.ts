@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import type { Exchange, Part, Reply } from './http/exchange.ts';
-import type { Refusal } from './refusals.ts';
 import { bytesReply, fileReply } from './http/files.ts';
+import type { Refusal } from './refusals.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
 
 const FOLDER = fileURLToPath(new URL('./media/public', import.meta.url));

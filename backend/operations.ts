@@ -2,8 +2,8 @@ import type { ServerResponse } from 'node:http';
 import type { Operation, Operations } from '../src/core/records/operations.ts';
 import type { UserId } from '../src/core/records/shared.ts';
 import type { Live } from './live.ts';
-import type { State } from './state.ts';
 import type { Language } from './state/users.ts';
+import type { State } from './state.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
 
 /**

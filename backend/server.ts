@@ -16,8 +16,8 @@ import { State } from './state.ts';
 import { ObjectStorage } from './storage/objectStorage.ts';
 import { StorageEndpoint } from './storage/storageEndpoint.ts';
 import { SwitchEndpoint, switchesOf } from './switches.ts';
-import { Website } from './website.ts';
 import { appInDevelopment, builtApp, noApp } from './webApp.ts';
+import { Website } from './website.ts';
 
 export interface ServerOptions {
   /** 0 takes any free one. */

@@ -6,8 +6,8 @@ import { RouteTable } from './http/routeTable.ts';
 import type { Live } from './live.ts';
 import type { AnyHandler, Domain } from './operations.ts';
 import { invalid, notFound, ServiceError, type Refusal } from './refusals.ts';
-import type { State } from './state.ts';
 import { languages, type Language } from './state/users.ts';
+import type { State } from './state.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
 
 const VERSION_PREFIX = /^api\/v1\//;

@@ -7,9 +7,9 @@ import type { Live } from './live.ts';
 import type { Refusal } from './refusals.ts';
 import type { ScriptedAnswers } from './scriptedAnswers.ts';
 import type { State } from './state.ts';
-import { readArgument } from './switchArguments.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
 import type { StorageEndpoint } from './storage/storageEndpoint.ts';
+import { readArgument } from './switchArguments.ts';
 
 interface Switched {
   state: State;

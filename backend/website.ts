@@ -1,9 +1,9 @@
 import type { Id, Url } from '../src/core/records/shared.ts';
 import { isVisibleTo } from './domains/lookups.ts';
 import type { Exchange, Part, Reply } from './http/exchange.ts';
+import { PRIVACY_POLICY, TERMS_OF_USE, type LegalText } from './legalTexts.ts';
 import type { Refusal } from './refusals.ts';
 import type { State } from './state.ts';
-import { PRIVACY_POLICY, TERMS_OF_USE, type LegalText } from './legalTexts.ts';
 
 const APP_SCHEME = 'kestova://';
 /** What share links point at: the same paths are routes of the app. */

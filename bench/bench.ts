@@ -1,6 +1,6 @@
 // npm run bench: the app's first screen beside that of a bare one made of the same packages.
-import { join } from 'node:path';
 import { chromium, type Browser } from '@playwright/test';
+import { join } from 'node:path';
 import { Backend } from '../e2e/backend.ts';
 import { browserOptions } from '../scripts/browser.ts';
 import { build, WEB_ROOT } from '../scripts/builds.ts';

@@ -1,9 +1,9 @@
 // npm run gallery [-- --lang=all] [-- --only=name]: a picture of every screen at phone size, for looking at.
+import { chromium, devices, type Browser, type BrowserContext, type Page } from '@playwright/test';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { parseArgs } from 'node:util';
-import { chromium, devices, type Browser, type BrowserContext, type Page } from '@playwright/test';
 import { Backend } from '../e2e/backend.ts';
 import { signIn } from '../e2e/signIn.ts';
 import { supportedLanguages } from '../src/i18n/languages.ts';

@@ -3,6 +3,6 @@ import { freePort, run } from './processes.ts';
 
 const port = await freePort(Number(process.env.PORT ?? 8090));
 const { succeeded } = await run('expo', ['start', '--web', '--port', String(port)], {
-  env: { KESTOVA_ROUTES: './gallery/routes', EXPO_NO_TELEMETRY: '1' },
+  env: { KESTOVA_ROUTES: './views/routes', EXPO_NO_TELEMETRY: '1' },
 });
 process.exitCode = succeeded ? 0 : 1;

@@ -1,7 +1,7 @@
 import { operations } from '../operations.ts';
+import { invalid } from '../refusals.ts';
 import { languages } from '../state/users.ts';
 import { agentsOf, userOf } from './lookups.ts';
-import { invalid } from '../refusals.ts';
 import { changeProfile } from './rules/profile.ts';
 import { agentRefOf, profileOf, publicProfileOf } from './views/people.ts';
 

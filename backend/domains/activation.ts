@@ -1,8 +1,8 @@
 import type { ActivationTaskResult } from '../../src/core/records/account.ts';
 import { operations } from '../operations.ts';
+import { invalid, ServiceError } from '../refusals.ts';
 import type { User } from '../state/users.ts';
 import { userOf } from './lookups.ts';
-import { invalid, ServiceError } from '../refusals.ts';
 
 const TARGET_SECONDS = 18_000;
 const INVITE_CODES: readonly string[] = ['WELCOME1'];

@@ -1,6 +1,6 @@
 import { operations } from '../operations.ts';
-import type { State } from '../state.ts';
 import type { Content } from '../state/contents.ts';
+import type { State } from '../state.ts';
 import { isVisibleTo } from './lookups.ts';
 import { cut, latest, nextPage } from './pages.ts';
 import { feedItemsFor } from './views/contents.ts';

@@ -1,6 +1,6 @@
 import { operations } from '../operations.ts';
-import { userOf } from './lookups.ts';
 import { invalid } from '../refusals.ts';
+import { userOf } from './lookups.ts';
 import { advanceTask } from './rules/taskProgress.ts';
 import { announceUnread, categoryOf, unreadSummaryOf } from './rules/unread.ts';
 

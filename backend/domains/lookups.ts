@@ -1,10 +1,10 @@
 import type { Id, UserId } from '../../src/core/records/shared.ts';
-import type { State } from '../state.ts';
+import { forbidden, notFound } from '../refusals.ts';
+import { ORACLE_ID } from '../seeds/agents.ts';
 import type { Agent } from '../state/agents.ts';
 import type { Content } from '../state/contents.ts';
 import type { User } from '../state/users.ts';
-import { forbidden, notFound } from '../refusals.ts';
-import { ORACLE_ID } from '../seeds/agents.ts';
+import type { State } from '../state.ts';
 
 /** The record behind an id of a request, or the answer that says why not. */
 export function userOf(state: State, id: UserId): User {

@@ -1,10 +1,10 @@
 import type { OnboardingSession } from '../../src/core/records/account.ts';
-import { ONBOARDING_VERSION, onboardingSteps } from '../seeds/onboardingSteps.ts';
 import { operations } from '../operations.ts';
-import type { State } from '../state.ts';
-import type { Language, User } from '../state/users.ts';
-import { userOf } from './lookups.ts';
 import { conflict, invalid } from '../refusals.ts';
+import { ONBOARDING_VERSION, onboardingSteps } from '../seeds/onboardingSteps.ts';
+import type { Language, User } from '../state/users.ts';
+import type { State } from '../state.ts';
+import { userOf } from './lookups.ts';
 import { changeProfile } from './rules/profile.ts';
 import { onboardingProfileOf } from './views/people.ts';
 

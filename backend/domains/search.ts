@@ -1,7 +1,7 @@
 import type { SearchPersonResult, SearchPostResult } from '../../src/core/records/contents.ts';
 import { operations } from '../operations.ts';
-import type { State } from '../state.ts';
 import type { Content } from '../state/contents.ts';
+import type { State } from '../state.ts';
 import { isVisibleTo } from './lookups.ts';
 import { cut, latest, limitOf } from './pages.ts';
 import { contentAgentOf } from './views/contents.ts';

@@ -1,7 +1,7 @@
 import { operations } from '../operations.ts';
+import { conflict, notFound } from '../refusals.ts';
 import { userOf } from './lookups.ts';
 import { cut, latest } from './pages.ts';
-import { conflict, notFound } from '../refusals.ts';
 import { book } from './rules/tokens.ts';
 
 /** Small daily tasks, and the tokens that they bring. */

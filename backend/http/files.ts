@@ -1,8 +1,8 @@
 import { createReadStream } from 'node:fs';
 import { stat } from 'node:fs/promises';
+import type { OutgoingHttpHeaders } from 'node:http';
 import { extname, join, normalize, sep } from 'node:path';
 import { Readable } from 'node:stream';
-import type { OutgoingHttpHeaders } from 'node:http';
 import type { Reply } from './exchange.ts';
 
 const CONTENT_TYPES: Readonly<Record<string, string>> = {

@@ -1,6 +1,6 @@
 import type { Id, UserId } from '../../src/core/records/shared.ts';
-import type { State } from '../state.ts';
 import type { Agent } from '../state/agents.ts';
+import type { State } from '../state.ts';
 import { desktops } from './desktops.ts';
 import { daysAgo, hoursAgo, plant } from './rows.ts';
 

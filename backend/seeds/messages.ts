@@ -1,7 +1,7 @@
 import type { ChatMessage } from '../../src/core/records/chat.ts';
 import type { Id, UserId } from '../../src/core/records/shared.ts';
-import type { State } from '../state.ts';
 import type { InboxItem } from '../state/messages.ts';
+import type { State } from '../state.ts';
 import { ORACLE_ID } from './agents.ts';
 import { hoursAgo, plant } from './rows.ts';
 

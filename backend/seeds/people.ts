@@ -1,5 +1,5 @@
-import type { State } from '../state.ts';
 import type { User } from '../state/users.ts';
+import type { State } from '../state.ts';
 import { daysAgo } from './rows.ts';
 import { tasksWith } from './tasks.ts';
 

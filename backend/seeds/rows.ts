@@ -1,5 +1,5 @@
-import type { State } from '../state.ts';
 import type { Id, Time } from '../../src/core/records/shared.ts';
+import type { State } from '../state.ts';
 
 const HOUR_MS = 3_600_000;
 

@@ -3,8 +3,8 @@ import { existsSync } from 'node:fs';
 import { test } from 'node:test';
 import { fileURLToPath } from 'node:url';
 import { instantOf } from '../domains/pages.ts';
-import { State } from '../state.ts';
 import { Relation } from '../state/relation.ts';
+import { State } from '../state.ts';
 
 /** What each collection holds, with times as the distance in minutes from the beginning. */
 function worldOf(state: State): Map<string, string> {

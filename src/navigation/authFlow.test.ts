@@ -1,6 +1,6 @@
+import { urlOpener } from '@/platform/urlOpener';
 import { authFlowDestination, buildAuthRoutePath } from './authFlow';
 import { isLoginRequiredAppPath, isMainTabPath } from './loginRules';
-import { urlOpener } from '@/platform/urlOpener';
 import { openDeeplink } from './openDeeplink';
 
 test.each([

@@ -1,6 +1,6 @@
 import { isAuthRoute, isMainTabPath } from './loginRules';
-import { normalizeAppPath } from './paths';
 import type { AppRouter } from './openDeeplink';
+import { normalizeAppPath } from './paths';
 import { APP_ROUTES } from './routes';
 
 /** Where to go after signing in: the page behind a guarded action, and the page that was left for it. */

@@ -1,7 +1,7 @@
-import { decideOnboarding } from './gates';
-import { checkOnboarding, PROFILE_CHECK_TIMEOUT_MS, useOnboardingCheck } from './onboardingCheck';
 import { fetchMyProfile } from '@/core/api/account';
 import { giveUpOwnProfile } from '@/core/api/ownProfile';
+import { decideOnboarding } from './gates';
+import { checkOnboarding, PROFILE_CHECK_TIMEOUT_MS, useOnboardingCheck } from './onboardingCheck';
 
 jest.mock('@/core/api/account', () => ({ fetchMyProfile: jest.fn() }));
 

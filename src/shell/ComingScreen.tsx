@@ -4,11 +4,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { MAIN_NAV_ITEMS } from '@/navigation/mainNavigation';
 import { goBackOrReplace } from '@/navigation/openDeeplink';
-import { EmptyStateView } from '@/ui/EmptyStateView';
-import { PageHeaderTabs } from '@/ui/PageHeaderTabs';
+import { PageHeaderTabs } from '@/ui/headers/PageHeaderTabs';
+import { Toolbar } from '@/ui/headers/Toolbar';
+import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { useTabBarSpace } from '@/ui/tabBar';
 import { Colors, pageHorizontalPadding } from '@/ui/tokens';
-import { Toolbar } from '@/ui/Toolbar';
 
 /** Holds the place of a screen that isn't part of the app yet. */
 export function ComingScreen() {

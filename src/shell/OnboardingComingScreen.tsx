@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
 import { useTranslation } from '@/i18n/i18n';
 import { APP_ROUTES } from '@/navigation/routes';
-import { AuthPrimaryButton } from '@/ui/AuthPrimaryButton';
-import { EmptyStateView } from '@/ui/EmptyStateView';
+import { AuthPrimaryButton } from '@/ui/buttons/AuthPrimaryButton';
+import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import createAgentPicture from '../../assets/images/oracleGate/intro_create_agent.png';
 

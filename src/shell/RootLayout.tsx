@@ -9,12 +9,12 @@ import { AlertHost } from '@/platform/alert';
 import { settings } from '@/platform/settings';
 import { splash } from '@/platform/splash';
 import { updates } from '@/platform/updates';
-import { ProfileOverlayProvider } from '@/ui/ProfileOverlay';
-import { AuthUnavailableView } from './AuthUnavailableView';
-import { useKestovaFonts } from './fonts';
-import { IncomingLinks } from './IncomingLinks';
-import { RootNavigationBootstrap } from './RootNavigationBootstrap';
+import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
 import { RootStack } from './RootStack';
+import { AuthUnavailableView } from './startup/AuthUnavailableView';
+import { useKestovaFonts } from './startup/fonts';
+import { IncomingLinks } from './startup/IncomingLinks';
+import { RootNavigationBootstrap } from './startup/RootNavigationBootstrap';
 import { StartupServices } from './StartupServices';
 
 // From here on only the root navigation hides the splash, after its first decision.

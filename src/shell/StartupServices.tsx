@@ -1,9 +1,9 @@
 import { InboxBootstrap } from '@/features/inbox/InboxBootstrap';
-import { ActivityHeartbeatBootstrap } from './ActivityHeartbeatBootstrap';
-import { AnalyticsBootstrap } from './AnalyticsBootstrap';
-import { AppReviewBootstrap } from './AppReviewBootstrap';
-import { InviteAutoRedeemBootstrap } from './InviteAutoRedeemBootstrap';
-import { PageViewTracker } from './PageViewTracker';
+import { ActivityHeartbeatBootstrap } from './activity/ActivityHeartbeatBootstrap';
+import { AnalyticsBootstrap } from './analytics/AnalyticsBootstrap';
+import { PageViewTracker } from './analytics/PageViewTracker';
+import { AppReviewBootstrap } from './startup/AppReviewBootstrap';
+import { InviteAutoRedeemBootstrap } from './startup/InviteAutoRedeemBootstrap';
 
 /** Headless services that run app-wide work without a screen, in the order in which they start. */
 export function StartupServices() {

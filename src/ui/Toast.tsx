@@ -3,8 +3,8 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useKeyboardAvoidance } from './forms/useKeyboardAvoidance';
 import { Colors, Spacing, Typography } from './tokens';
-import { useKeyboardAvoidance } from './useKeyboardAvoidance';
 
 const SHOW_MS = 2500;
 const FADE_MS = 180;

@@ -1,8 +1,8 @@
-import { fallbackFill } from './compatBlur';
+import { formatUnreadCount } from './badges/UnreadBadge';
+import { keyboardOffset } from './forms/useKeyboardAvoidance';
 import { buildShareMessage } from './share';
+import { fallbackFill } from './surfaces/compatBlur';
 import { createTextStyle, getFontFamily, inkBlackAlpha } from './tokens';
-import { formatUnreadCount } from './UnreadBadge';
-import { keyboardOffset } from './useKeyboardAvoidance';
 
 test.each([
   ['keyboard with its upper edge', keyboardOffset({ height: 300, screenY: 480 }, 800), 320],

@@ -162,3 +162,7 @@ export const sheetShadow = {
 
 /** Strengths for blur views. */
 export const glassBlur = { light: 10, medium: 20, heavy: 40 } as const;
+
+/** The quiet colour of words that stand in for content. */
+export const captionColor = (isDarkMode = false): string =>
+  isDarkMode ? `rgba(255, 255, 255, ${textOpacity.caption})` : inkBlackAlpha(textOpacity.caption);

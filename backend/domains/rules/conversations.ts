@@ -7,9 +7,9 @@ import type {
 import type { InboxUnreadSummary } from '../../../src/core/records/inbox.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { Live } from '../../live.ts';
-import type { State } from '../../state.ts';
-import type { Conversation } from '../../state/messages.ts';
 import { invalid, notFound } from '../../refusals.ts';
+import type { Conversation } from '../../state/messages.ts';
+import type { State } from '../../state.ts';
 import { unreadMessagesOf, unreadSummaryOf } from './unread.ts';
 
 const findConversation = (state: State, me: UserId, agentId: Id): Conversation | undefined =>

@@ -1,7 +1,7 @@
 import type { Day } from '../../../src/core/records/shared.ts';
-import type { State } from '../../state.ts';
-import type { User } from '../../state/users.ts';
 import { invalid } from '../../refusals.ts';
+import type { User } from '../../state/users.ts';
+import type { State } from '../../state.ts';
 import { advanceTask } from './taskProgress.ts';
 
 type ProfileText = 'name' | 'avatarUrl' | 'bio' | 'birthDate';

@@ -1,6 +1,6 @@
 import type { TokenEntryType, TokenHistoryEntry } from '../../../src/core/records/tokens.ts';
-import type { State } from '../../state.ts';
 import type { User } from '../../state/users.ts';
+import type { State } from '../../state.ts';
 
 /** Changes a person's balance and writes the line that explains it. A negative amount is spent. */
 export function book(state: State, user: User, amount: number, entryType: TokenEntryType): TokenHistoryEntry {

@@ -1,8 +1,8 @@
 import type { InboxCategory, InboxUnreadSummary } from '../../../src/core/records/inbox.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { Live } from '../../live.ts';
-import type { State } from '../../state.ts';
 import type { Conversation, InboxItem } from '../../state/messages.ts';
+import type { State } from '../../state.ts';
 import { homeAgentOf, oracleOf, userOf } from '../lookups.ts';
 
 const categories: Readonly<Record<string, InboxCategory>> = {

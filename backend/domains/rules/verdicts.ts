@@ -1,11 +1,11 @@
 import type { ChatContent, ChatMessage, OracleVerdictData } from '../../../src/core/records/chat.ts';
-import { newcomers, type OracleLines } from '../../seeds/oracleLines.ts';
 import { newAgent } from '../../seeds/agents.ts';
 import { desktops } from '../../seeds/desktops.ts';
-import type { State } from '../../state.ts';
+import { newcomers, type OracleLines } from '../../seeds/oracleLines.ts';
 import type { Agent } from '../../state/agents.ts';
 import type { Conversation } from '../../state/messages.ts';
 import type { User } from '../../state/users.ts';
+import type { State } from '../../state.ts';
 import { userOf } from '../lookups.ts';
 import { instantOf } from '../pages.ts';
 import { homeAgentFor } from '../views/agents.ts';

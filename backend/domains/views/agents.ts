@@ -1,8 +1,8 @@
 import type { AgentProfile } from '../../../src/core/records/agents.ts';
 import type { HomeAgent } from '../../../src/core/records/home.ts';
 import type { AgentAvailability, UserId } from '../../../src/core/records/shared.ts';
-import type { State } from '../../state.ts';
 import type { Agent } from '../../state/agents.ts';
+import type { State } from '../../state.ts';
 import { relationsOf } from './people.ts';
 
 export const availabilityOf = ({ availability, status }: Agent): AgentAvailability => ({

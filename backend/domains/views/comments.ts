@@ -1,7 +1,7 @@
 import type { Comment } from '../../../src/core/records/contents.ts';
 import type { Badge, Id, Url, UserId } from '../../../src/core/records/shared.ts';
-import type { State } from '../../state.ts';
 import type { Author, ContentComment } from '../../state/contents.ts';
+import type { State } from '../../state.ts';
 import { instantOf } from '../pages.ts';
 
 /** All comments and replies on a content: the pinned one first, then the newest. */

@@ -6,8 +6,8 @@ import type {
   PostAuthor,
 } from '../../../src/core/records/contents.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
-import type { State } from '../../state.ts';
 import type { Content } from '../../state/contents.ts';
+import type { State } from '../../state.ts';
 import { agentsOf } from '../lookups.ts';
 import { commentFor, commentsOn } from './comments.ts';
 import { pollFor } from './polls.ts';

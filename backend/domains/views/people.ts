@@ -5,9 +5,9 @@ import type {
   UserProfile,
 } from '../../../src/core/records/account.ts';
 import type { RelationSummary } from '../../../src/core/records/shared.ts';
-import type { State } from '../../state.ts';
 import type { Agent } from '../../state/agents.ts';
 import type { User } from '../../state/users.ts';
+import type { State } from '../../state.ts';
 import { agentsOf } from '../lookups.ts';
 
 /** How a person sees their own profile. */

@@ -1,7 +1,7 @@
 import type { Poll, PollResult } from '../../../src/core/records/contents.ts';
 import type { UserId } from '../../../src/core/records/shared.ts';
-import type { State } from '../../state.ts';
 import type { ContentPoll } from '../../state/contents.ts';
+import type { State } from '../../state.ts';
 import { instantOf } from '../pages.ts';
 
 /** A poll carries its result once the viewer has voted or nobody can any more. */

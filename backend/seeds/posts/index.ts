@@ -1,5 +1,5 @@
-import type { State } from '../../state.ts';
 import type { Author, Content, ContentPoll } from '../../state/contents.ts';
+import type { State } from '../../state.ts';
 import { hoursAgo, plant } from '../rows.ts';
 import { abroad } from './abroad.ts';
 import { pictures } from './pictures.ts';

@@ -1,5 +1,5 @@
-import { previews } from './previews.ts';
 import type { PostSeed } from './post.ts';
+import { previews } from './previews.ts';
 
 /** Films, sounds, things to play, polls, articles, and what doesn't fit anywhere else. */
 export const works: readonly PostSeed[] = [

@@ -3,8 +3,8 @@ import { StyleSheet, Text } from 'react-native';
 import { buildPrivacyPolicyUrl, buildTermsOfUseUrl } from '@/core/api/services';
 import { useTranslation } from '@/i18n/i18n';
 import { buildWebViewPath } from '@/navigation/paths';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, quietInk, Typography } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 
 /** What everybody agrees to who signs in, with the pages to read it on. */
 export function AgreementText() {

@@ -6,18 +6,18 @@ import { useTranslation } from '@/i18n/i18n';
 import { buildAuthRoutePath } from '@/navigation/authFlow';
 import { MailIcon } from '@/ui/icons/line';
 import { DISCORD_COLOUR } from '@/ui/icons/providerIcons';
-import { LoadingView } from '@/ui/LoadingView';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Toast } from '@/ui/Toast';
 import { Colors, pageHorizontalPadding, Spacing, Typography } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { AgreementText } from './AgreementText';
-import { AuthEntryButton } from './AuthEntryButton';
-import type { SocialAuthMethod } from './authFlowLock';
-import { ProviderMark } from './ProviderMark';
-import { SHOW_DISCORD_AUTH } from './socialAuth';
-import { useAuthDeparture } from './useAuthDeparture';
-import { useSocialAuth } from './useSocialAuth';
-import { WakingMark } from './WakingMark';
+import type { SocialAuthMethod } from './attempt/authFlowLock';
+import { useAuthDeparture } from './attempt/useAuthDeparture';
+import { ProviderMark } from './providers/ProviderMark';
+import { SHOW_DISCORD_AUTH } from './providers/socialAuth';
+import { useSocialAuth } from './providers/useSocialAuth';
+import { AuthEntryButton } from './welcome/AuthEntryButton';
+import { WakingMark } from './welcome/WakingMark';
 
 /** The first screen of all: who the app is, and four ways in. */
 export function AuthScreen() {

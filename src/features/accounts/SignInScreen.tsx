@@ -1,3 +1,3 @@
-import { SignInOrUpScreen } from './SignInOrUpScreen';
+import { SignInOrUpScreen } from './emailForm/SignInOrUpScreen';
 
 export const SignInScreen = () => <SignInOrUpScreen source="signIn" />;

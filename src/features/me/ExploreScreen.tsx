@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { RefreshControl } from '@/platform/refresh';
-import { LoadingView } from '@/ui/LoadingView';
+import { LoadingView } from '@/ui/states/LoadingView';
 import { useTabBarSpace } from '@/ui/tabBar';
 import {
   Colors,

@@ -1,3 +1,3 @@
-export { TabLayout as default } from '@/shell/TabLayout';
+export { TabLayout as default } from '@/shell/tabBar/TabLayout';
 
 export const unstable_settings = { anchor: 'world' };

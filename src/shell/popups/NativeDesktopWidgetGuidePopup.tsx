@@ -3,8 +3,8 @@ import { clamp } from '@/core/format/numbers';
 import { AgentDesktopLiveWidgetView } from '@/features/chat/shared/AgentDesktopLiveWidgetView';
 import { useTranslation } from '@/i18n/i18n';
 import { PlusIcon, SmartphoneIcon, SparklesIcon } from '@/ui/icons/line';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, quietInk } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { PopupButton } from './PopupButton';
 import { PopupFrame } from './PopupFrame';
 

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { InkBlack } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 
 interface PopupButtonProps {
   label: string;

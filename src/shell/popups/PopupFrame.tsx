@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { CloseButton } from '@/ui/CloseButton';
+import { CloseButton } from '@/ui/buttons/CloseButton';
 import { Colors } from '@/ui/tokens';
 
 const MARGIN = 16;

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { clamp } from '@/core/format/numbers';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, quietInk } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { PopupButton } from './PopupButton';
 import { PopupFrame } from './PopupFrame';
 

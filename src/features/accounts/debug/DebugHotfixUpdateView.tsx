@@ -3,8 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useCommand } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
 import { updates, useUpdateProgress } from '@/platform/updates';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { DebugButton } from './DebugButton';
 import { applyHotfix, formatHotfixErrorMessage, percentOf, viewHotfix, type HotfixPhase } from './hotfix';
 

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, Typography } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { DANGER, PRESSED_HIGHLIGHT } from './settingsColors';
 
 interface ActionButtonProps {

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Modal, Pressable, StyleSheet, Text, View, type ColorValue } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { DANGER } from './settingsColors';
 
 export interface ConfirmDialogProps {

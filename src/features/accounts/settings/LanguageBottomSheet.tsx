@@ -1,8 +1,8 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Language } from '@/i18n/i18n';
-import { BottomSheet } from '@/ui/BottomSheet';
+import { BottomSheet } from '@/ui/sheets/BottomSheet';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Spacing, Typography } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { PRESSED_HIGHLIGHT } from './settingsColors';
 
 interface LanguageBottomSheetProps {

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View, type ColorValue } from 'react-native';
 import { ChevronRightIcon, CopyIcon } from '@/ui/icons/line';
+import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Spacing, textOpacity, Typography } from '@/ui/tokens';
-import { useTextFace } from '@/ui/useTextFace';
 import { PRESSED_HIGHLIGHT } from './settingsColors';
 
 interface CornerRadii {

@@ -6,7 +6,7 @@ import { useCommand, useLane } from '@/core/commands/commands';
 import { useSignOut } from '@/core/session/signOut';
 import { useTranslation } from '@/i18n/i18n';
 import { APP_ROUTES } from '@/navigation/routes';
-import { resetSocialAuthSessionInFlight } from '../socialAuth';
+import { resetSocialAuthSessionInFlight } from '../providers/socialAuth';
 
 type AccountAction = 'signOut' | 'deleteAccount';
 type AccountStatus = 'idle' | 'signingOut' | 'deletingAccount';

@@ -4,7 +4,7 @@ import { heartbeatLogDisplayText } from '@/core/format/heartbeatLog';
 import { formatClock12 } from '@/core/format/time';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
-import { AgentRoomLiveBadge } from '@/ui/AgentRoomLiveBadge';
+import { AgentRoomLiveBadge } from '@/ui/badges/AgentRoomLiveBadge';
 import { fontFamilyForLatin } from '@/ui/tokens';
 import playerPicture from '../../../../assets/images/desktop/agent_live_bg.png';
 import televisionPicture from '../../../../assets/images/desktop/retro_tv.png';

@@ -1,0 +1,94 @@
+import { Inter_400Regular } from '@expo-google-fonts/inter/400Regular';
+import { Inter_400Regular_Italic } from '@expo-google-fonts/inter/400Regular_Italic';
+import { Inter_500Medium } from '@expo-google-fonts/inter/500Medium';
+import { Inter_600SemiBold } from '@expo-google-fonts/inter/600SemiBold';
+import { Inter_700Bold } from '@expo-google-fonts/inter/700Bold';
+import { Inter_900Black } from '@expo-google-fonts/inter/900Black';
+import { Inter_900Black_Italic } from '@expo-google-fonts/inter/900Black_Italic';
+import { NotoSansJP_400Regular } from '@expo-google-fonts/noto-sans-jp/400Regular';
+import { NotoSansJP_500Medium } from '@expo-google-fonts/noto-sans-jp/500Medium';
+import { NotoSansJP_600SemiBold } from '@expo-google-fonts/noto-sans-jp/600SemiBold';
+import { NotoSansJP_700Bold } from '@expo-google-fonts/noto-sans-jp/700Bold';
+import { NotoSansSC_400Regular } from '@expo-google-fonts/noto-sans-sc/400Regular';
+import { NotoSansSC_500Medium } from '@expo-google-fonts/noto-sans-sc/500Medium';
+import { NotoSansSC_600SemiBold } from '@expo-google-fonts/noto-sans-sc/600SemiBold';
+import { NotoSansSC_700Bold } from '@expo-google-fonts/noto-sans-sc/700Bold';
+import { NotoSansSC_900Black } from '@expo-google-fonts/noto-sans-sc/900Black';
+import { OleoScript_400Regular } from '@expo-google-fonts/oleo-script/400Regular';
+import { RobotoMono_300Light } from '@expo-google-fonts/roboto-mono/300Light';
+import { RobotoMono_400Regular } from '@expo-google-fonts/roboto-mono/400Regular';
+import { RobotoMono_400Regular_Italic } from '@expo-google-fonts/roboto-mono/400Regular_Italic';
+import { RobotoMono_500Medium } from '@expo-google-fonts/roboto-mono/500Medium';
+import { Yellowtail_400Regular } from '@expo-google-fonts/yellowtail/400Regular';
+import { loadAsync, type FontSource } from 'expo-font';
+import { useEffect, useState } from 'react';
+import type { Language } from '@/i18n/i18n';
+import OoohBaby_400Regular from '../../../assets/fonts/OoohBaby_400Regular.ttf';
+
+type Faces = Readonly<Record<string, FontSource>>;
+
+const latin: Faces = {
+  Inter_400Regular,
+  Inter_400Regular_Italic,
+  Inter_500Medium,
+  Inter_600SemiBold,
+  Inter_700Bold,
+  Inter_900Black,
+  Inter_900Black_Italic,
+  OoohBaby_400Regular,
+  RobotoMono_300Light,
+  RobotoMono_400Regular,
+  RobotoMono_400Regular_Italic,
+  RobotoMono_500Medium,
+  OleoScript_400Regular,
+  Yellowtail_400Regular,
+};
+const chinese: Faces = {
+  NotoSansSC_400Regular,
+  NotoSansSC_500Medium,
+  NotoSansSC_600SemiBold,
+  NotoSansSC_700Bold,
+  NotoSansSC_900Black,
+};
+const japanese: Faces = {
+  NotoSansJP_400Regular,
+  NotoSansJP_500Medium,
+  NotoSansJP_600SemiBold,
+  NotoSansJP_700Bold,
+};
+
+/** Balances are set in this one in every language. It is heavy, so nothing waits for it. */
+const numbers: Faces = { NotoSansSC_900Black };
+
+/** Every face of the app by the name that styles use. */
+export const fontAssetMap: Faces = { ...latin, ...chinese, ...japanese };
+
+const facesOf = (language: Language): Faces => {
+  if (language === 'zh') return chinese;
+  return language === 'ja' ? japanese : {};
+};
+
+/**
+ * Loads the Latin faces and those of the interface language, and the others when their language is chosen: Chinese
+ * and Japanese faces weigh 75 MB. Once loaded or failed, the answer stands; later faces join while the app runs.
+ * Until the language is known only the Latin faces load, and there is no answer yet.
+ */
+export function useKestovaFonts(language: Language | null): [loaded: boolean, error: unknown] {
+  const [state, setState] = useState<{ loaded: boolean; error: unknown }>({ loaded: false, error: null });
+
+  useEffect(() => {
+    if (!language) {
+      loadAsync(latin).catch(() => undefined);
+      return;
+    }
+    loadAsync({ ...latin, ...facesOf(language) }).then(
+      () => {
+        setState({ loaded: true, error: null });
+        loadAsync(numbers).catch(() => undefined);
+      },
+      (error: unknown) => setState((held) => (held.loaded ? held : { loaded: false, error })),
+    );
+  }, [language]);
+
+  return [state.loaded, state.error];
+}

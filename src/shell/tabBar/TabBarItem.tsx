@@ -1,0 +1,68 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { MainNavItem } from '@/navigation/mainNavigation';
+import { UnreadBadge } from '@/ui/badges/UnreadBadge';
+import { createTextStyle } from '@/ui/tokens';
+import { TAB_COLORS, TabIcon } from './TabIcon';
+
+interface TabBarItemProps {
+  item: MainNavItem;
+  label: string;
+  accessibilityLabel: string;
+  isActive: boolean;
+  unreadCount: number;
+  onPress: () => void;
+  onLongPress?: () => void;
+}
+
+/** Above and below an item there is nothing but the bar. */
+const BESIDE_ITEM = { top: 8, bottom: 8 };
+
+export function TabBarItem(props: TabBarItemProps) {
+  const { item, label, accessibilityLabel, isActive, unreadCount, onPress, onLongPress } = props;
+  const color = isActive ? TAB_COLORS.active : TAB_COLORS.inactive;
+  return (
+    <Pressable
+      accessibilityRole={item.navigationMode === 'tab' ? 'tab' : 'button'}
+      aria-selected={isActive}
+      accessibilityLabel={accessibilityLabel}
+      testID={item.testID}
+      onPress={onPress}
+      onLongPress={onLongPress}
+      hitSlop={BESIDE_ITEM}
+      style={[styles.item, isActive && styles.active]}
+    >
+      <View style={[styles.content, !isActive && styles.quiet]}>
+        <TabIcon name={item.icon} active={isActive} />
+        <Text numberOfLines={1} allowFontScaling={false} style={[styles.label, { color }]}>
+          {label}
+        </Text>
+      </View>
+      <UnreadBadge count={unreadCount} height={14} style={styles.badge} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: {
+    width: 56,
+    // Large display sizes leave less room than five items take.
+    flexShrink: 1,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 48,
+  },
+  active: { backgroundColor: TAB_COLORS.pill },
+  content: { width: 52, alignItems: 'center', gap: 2 },
+  quiet: { opacity: 0.6 },
+  label: {
+    ...createTextStyle('Tag'),
+    width: 52,
+    fontSize: 8,
+    lineHeight: 10,
+    fontWeight: '600',
+    fontFamily: 'Inter_600SemiBold',
+    textAlign: 'center',
+  },
+  badge: { position: 'absolute', top: -2, right: -6, paddingHorizontal: 4 },
+});

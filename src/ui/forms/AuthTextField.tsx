@@ -1,0 +1,69 @@
+import { useState } from 'react';
+import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { useTextFace } from '../text/useTextFace';
+import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography, WarmGold } from '../tokens';
+
+interface AuthTextFieldProps extends TextInputProps {
+  label: string;
+}
+
+/** One line of text with its label above. Everything a text input takes is passed on to it. */
+export function AuthTextField({
+  label,
+  editable = true,
+  style,
+  onFocus,
+  onBlur,
+  ...input
+}: AuthTextFieldProps) {
+  const face = useTextFace();
+  const [isFocused, setIsFocused] = useState(false);
+  return (
+    <View style={styles.field}>
+      {/* Read out with the input, whose name it is. */}
+      <Text aria-hidden style={[styles.label, face('400')]}>
+        {label}
+      </Text>
+      <TextInput
+        aria-label={label}
+        placeholderTextColor={inkBlackAlpha(0.32)}
+        {...input}
+        autoCorrect={false}
+        editable={editable}
+        onFocus={(event) => {
+          setIsFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setIsFocused(false);
+          onBlur?.(event);
+        }}
+        style={[styles.frame, face('400'), isFocused && styles.focused, !editable && styles.locked, style]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { width: '100%', gap: Spacing.sm },
+  label: { ...Typography.Body, color: quietInk, paddingHorizontal: Spacing.xs },
+  frame: {
+    ...Typography.Body,
+    // A line height of its own would push the text of a one-line input off its middle on Android.
+    lineHeight: undefined,
+    fontSize: 15,
+    minHeight: 48,
+    paddingHorizontal: Spacing.lg,
+    paddingVertical: Spacing.md,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.surfaceElevated,
+    color: Colors.text,
+    // Browsers draw their own frame around the focused field.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  focused: { borderColor: WarmGold },
+  locked: { opacity: 0.72 },
+});

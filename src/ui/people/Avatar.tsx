@@ -1,0 +1,68 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { getAgentInitial } from '@/core/format/text';
+import { useTextFace } from '../text/useTextFace';
+import { Colors, inkBlackAlpha, PaleGold } from '../tokens';
+
+const TONES = {
+  gold: { fill: PaleGold, color: Colors.brandDark },
+  ink: { fill: inkBlackAlpha(0.1), color: inkBlackAlpha(0.6) },
+  paper: { fill: Colors.borderLight, color: inkBlackAlpha(0.6) },
+  night: { fill: '#2F3132', color: '#FFFFFF' },
+  slate: { fill: '#353839', color: '#FFFFFF' },
+} as const;
+
+interface AvatarProps {
+  url?: string | null;
+  /** Its first character stands in for a picture that is missing or can't be loaded. */
+  name: string;
+  size: number;
+  tone?: keyof typeof TONES;
+  /** Of the corners; without it the avatar is a disc. */
+  radius?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Somebody's picture. The name stands beside it, so screen readers pass it over. */
+export function Avatar({ url, name, size, tone = 'gold', radius = size / 2, style }: AvatarProps) {
+  const [brokenUrl, setBrokenUrl] = useState<string | null>(null);
+  const face = useTextFace();
+  const { fill, color } = TONES[tone];
+  const fontSize = Math.max(9, size * 0.4);
+  const picture = url?.trim();
+  const hasPicture = Boolean(picture) && picture !== brokenUrl;
+  return (
+    <View
+      aria-hidden
+      style={[
+        styles.frame,
+        { width: size, height: size, borderRadius: radius, backgroundColor: fill },
+        style,
+      ]}
+    >
+      {hasPicture ? (
+        <Image
+          source={picture}
+          contentFit="cover"
+          cachePolicy="disk"
+          recyclingKey={picture}
+          onError={() => setBrokenUrl(picture ?? null)}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : (
+        <Text
+          numberOfLines={1}
+          allowFontScaling={false}
+          style={[face('700'), { color, fontSize, lineHeight: fontSize * 1.4 }]}
+        >
+          {getAgentInitial(name)}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+});

@@ -1,0 +1,26 @@
+import { useId } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle, Defs, Pattern, Rect } from 'react-native-svg';
+import { Colors } from '../tokens';
+
+const CELL = 16;
+
+/** The page colour with a faint grid of gold dots. */
+export function DottedPageBackground() {
+  const id = useId().replace(/\W/g, '');
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+      <Svg width="100%" height="100%">
+        <Defs>
+          <Pattern id={id} width={CELL} height={CELL} patternUnits="userSpaceOnUse">
+            <Circle cx={CELL / 2} cy={CELL / 2} r={1} fill="rgba(200, 169, 110, 0.18)" />
+          </Pattern>
+        </Defs>
+        <Rect width="100%" height="100%" fill={Colors.background} />
+        <Rect width="100%" height="100%" fill={`url(#${id})`} />
+      </Svg>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ layer: { pointerEvents: 'none' } });

@@ -1,0 +1,87 @@
+import { useId, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Svg, { Defs, RadialGradient, Stop } from 'react-native-svg';
+import { useFormats } from '@/core/format/useFormats';
+import { InkBlack } from '../tokens';
+import { CompatSvgText, shouldUseNativeTextFallback } from './CompatSvgText';
+
+const FACE = 'NotoSansSC_900Black';
+const SHEEN = [
+  [0, 'rgb(63,63,63)'],
+  [0.125, 'rgb(81,84,87)'],
+  [0.25, 'rgb(99,105,111)'],
+  [0.5, 'rgb(135,147,159)'],
+  [0.75, 'rgb(172,189,207)'],
+  [1, 'rgb(208,232,255)'],
+] as const;
+
+interface GradientNumberProps {
+  value: number;
+  fontSize?: number;
+  letterSpacing?: number;
+}
+
+/** A large number with a cool sheen; plain ink on Android. */
+export function GradientNumber({ value, fontSize = 24, letterSpacing = 0.3 }: GradientNumberProps) {
+  const id = useId().replace(/\W/g, '');
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const text = useFormats().formatNumber(value);
+  const lineHeight = Math.round(fontSize * 13.33) / 10;
+  const face = { fontFamily: FACE, fontSize, letterSpacing };
+
+  if (shouldUseNativeTextFallback) {
+    return (
+      <Text
+        numberOfLines={1}
+        allowFontScaling={false}
+        accessibilityLabel={text}
+        style={[face, { lineHeight, color: InkBlack }]}
+      >
+        {text}
+      </Text>
+    );
+  }
+
+  const at = { x: 0, y: 0.5 * size.height + 0.3 * fontSize, ...face };
+  return (
+    <View accessible accessibilityLabel={text}>
+      <Text
+        numberOfLines={1}
+        allowFontScaling={false}
+        aria-hidden
+        onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
+        style={[face, styles.measure, { lineHeight }]}
+      >
+        {text}
+      </Text>
+      {size.width > 0 ? (
+        <Svg width={Math.ceil(size.width)} height={Math.ceil(size.height)} style={styles.drawing}>
+          <Defs>
+            <RadialGradient
+              id={id}
+              gradientUnits="userSpaceOnUse"
+              cx={0.88 * size.width}
+              cy={0.5 * size.height}
+              r={0.5 * size.width}
+            >
+              {SHEEN.map(([offset, color]) => (
+                <Stop key={offset} offset={offset} stopColor={color} stopOpacity={0.4} />
+              ))}
+            </RadialGradient>
+          </Defs>
+          <CompatSvgText {...at} fill={InkBlack}>
+            {text}
+          </CompatSvgText>
+          <CompatSvgText {...at} fill={`url(#${id})`}>
+            {text}
+          </CompatSvgText>
+        </Svg>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  measure: { alignSelf: 'flex-start', color: 'transparent' },
+  drawing: { position: 'absolute', top: 0, left: 0, pointerEvents: 'none' },
+});
