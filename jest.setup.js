@@ -19,6 +19,6 @@ jest.mock('@react-native-community/datetimepicker', () => {
   return { __esModule: true, default: View };
 });
 
-// These need what a test run lacks; their stand-ins lie in src/platform/__mocks__.
-for (const facility of ['audioPlayer', 'audioSession', 'badge', 'idle', 'push'])
+// These need what a test run lacks; their stand-ins lie in a folder __mocks__ beside them.
+for (const facility of ['badge', 'idle', 'push', 'media/audioPlayer', 'media/audioSession'])
   jest.mock(`@/platform/${facility}`);

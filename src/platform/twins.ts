@@ -6,7 +6,7 @@ export type Twins = [
   Twin<typeof import('./alert'), typeof import('./alert.web')>,
   Twin<typeof import('./appState'), typeof import('./appState.web')>,
   Twin<typeof import('./attribution'), typeof import('./attribution.web')>,
-  Twin<typeof import('./audioSession'), typeof import('./audioSession.web')>,
+  Twin<typeof import('./media/audioSession'), typeof import('./media/audioSession.web')>,
   Twin<typeof import('./backButton'), typeof import('./backButton.web')>,
   Twin<typeof import('./badge'), typeof import('./badge.web')>,
   Twin<typeof import('./caret'), typeof import('./caret.web')>,

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { AppPhase } from '@/platform/appState';
-import { audioSession } from '@/platform/audioSession';
+import { audioSession } from '@/platform/media/audioSession';
 import {
   PLAYBACK_AUDIO_MODE,
   useMediaPlaybackLifecycle,
@@ -18,7 +18,7 @@ jest.mock('@/platform/appState', () => ({
     },
   },
 }));
-jest.mock('@/platform/audioSession', () => ({ audioSession: { setMode: jest.fn(async () => {}) } }));
+jest.mock('@/platform/media/audioSession', () => ({ audioSession: { setMode: jest.fn(async () => {}) } }));
 jest.mock('@/platform/keepAwake', () => ({
   keepAwake: {
     hold: async (tag: string) => void mockTags.add(tag),

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useId } from 'react';
 import { appState } from '@/platform/appState';
-import { audioSession, type AudioSessionMode } from '@/platform/audioSession';
 import { keepAwake } from '@/platform/keepAwake';
+import { audioSession, type AudioSessionMode } from '@/platform/media/audioSession';
 
 export const PLAYBACK_AUDIO_MODE: AudioSessionMode = {
   playsInSilentMode: true,

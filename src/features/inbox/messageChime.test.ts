@@ -1,4 +1,4 @@
-import { createAudioPlayer } from '@/platform/audioPlayer';
+import { createAudioPlayer } from '@/platform/media/audioPlayer';
 import { createSystemLikeMessageChimeWav } from './chimeSound';
 import { playMessageEntryAlert } from './messageChime';
 

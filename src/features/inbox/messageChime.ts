@@ -1,6 +1,6 @@
 import { ensurePlaybackAudioMode } from '@/core/media/playback';
-import { createAudioPlayer, type AudioPlayer } from '@/platform/audioPlayer';
 import { files } from '@/platform/files';
+import { createAudioPlayer, type AudioPlayer } from '@/platform/media/audioPlayer';
 import { createSystemLikeMessageChimeWav } from './chimeSound';
 
 const FOLDER = 'message-entry-alerts';

@@ -1,5 +1,5 @@
+import { pass, simulate, unhindered, type Hindrance } from '../phone.web';
 import type { AudioSessionMode } from './audioSession';
-import { pass, simulate, unhindered, type Hindrance } from './phone.web';
 
 declare global {
   interface SimulatedPhone {
