@@ -9,7 +9,7 @@ import type { ObjectStorage } from './storage/objectStorage.ts';
 /**
  * How the local backend answers operations.
  *
- * To add one: write its handler into the file of its domain (`backend/domains/<domain>.ts`), under the key that
+ * To add one: write its handler into a table of its subject (`backend/domains/<subject>/`), under the key that
  * `core/records/operations` gives it. Path, query, body and answer are then typed; authentication, errors, headers
  * and the switches for tests come from the server.
  *
@@ -17,9 +17,11 @@ import type { ObjectStorage } from './storage/objectStorage.ts';
  *       'GET users/me/tasks': ({ me, state }) => ({ data: userOf(state, me).tasks }),
  *     });
  *
- * What several domains share lies beside them: `lookups.ts` finds records or refuses, `pages.ts` cuts lists,
- * `rules/` change the world, `views/` word its records as the app reads them.
- * A new kind of record has its shape and its collection in `backend/state/`, and its first rows in `backend/seeds/`.
+ * Beside its tables a subject keeps the rules that change the world, its tests, and the `…Views.ts` that word its
+ * records as the app reads them. All subjects share `lookups.ts`, which finds records or refuses, and `pages.ts`,
+ * which cuts lists.
+ * A new kind of record has its shape and its collection in `backend/state/`, and its first rows in
+ * `backend/seeds/<subject>/`.
  *
  * Media addresses are kept as paths (`/media/people/ada.jpg`, `/provider-media/…`). Whatever leaves the server,
  * answers and events alike, carries them under the origin that the receiver uses, so one state serves any port.

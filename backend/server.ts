@@ -11,8 +11,8 @@ import { Live } from './live.ts';
 import { Media } from './media.ts';
 import { ServiceError } from './refusals.ts';
 import { ScriptedAnswers } from './scriptedAnswers.ts';
+import { seededState } from './seeds/index.ts';
 import { Services } from './services.ts';
-import { State } from './state.ts';
 import { ObjectStorage } from './storage/objectStorage.ts';
 import { StorageEndpoint } from './storage/storageEndpoint.ts';
 import { SwitchEndpoint, switchesOf } from './switches.ts';
@@ -46,7 +46,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const report = (request: string, error: unknown) => {
     if (!quiet) console.error(`${request} failed:`, error);
   };
-  const state = new State();
+  const state = seededState();
   const tokens = new SessionTokens((id) => state.userById(id) !== undefined);
   const live = new Live({ userOf: (token) => tokens.userOf(token), now: () => state.now() });
   const storage = new ObjectStorage();

@@ -1,29 +1,22 @@
 import type { Id, Time, UserId } from '../src/core/records/shared.ts';
 import { growingIds } from './ids.ts';
-import { fillWorld } from './seeds/index.ts';
-import { newTasks } from './seeds/tasks.ts';
 import { DataClock } from './state/clock.ts';
 import { Collections } from './state/collections.ts';
+import { newTasks } from './state/tasks.ts';
 import type { User } from './state/users.ts';
 
 /** The world of one server: who is there, what they wrote, and what time it is. Servers share nothing. */
 export class State extends Collections {
   readonly clock = new DataClock();
   /** When this world began; the times of its seeds count back from here. */
-  startedAt = 0;
+  startedAt = this.clock.now();
   readonly #idAt = growingIds();
 
-  constructor(seed: 'full' | 'empty' = 'full') {
-    super();
-    this.reset(seed);
-  }
-
-  /** Starts over, with times that count from this moment. */
-  reset(seed: 'full' | 'empty' = 'full'): void {
+  /** Forgets everybody and everything, and starts over with times that count from this moment. */
+  reset(): void {
     this.clock.reset();
     this.clearCollections();
     this.startedAt = this.now();
-    fillWorld(this, seed);
   }
 
   /** The data's time in milliseconds. */

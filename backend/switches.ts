@@ -6,6 +6,7 @@ import type { Exchange, Part, Reply } from './http/exchange.ts';
 import type { Live } from './live.ts';
 import type { Refusal } from './refusals.ts';
 import type { ScriptedAnswers } from './scriptedAnswers.ts';
+import { reseed } from './seeds/index.ts';
 import type { State } from './state.ts';
 import type { ObjectStorage } from './storage/objectStorage.ts';
 import type { StorageEndpoint } from './storage/storageEndpoint.ts';
@@ -24,7 +25,7 @@ interface Switched {
 /** What tests and developers can change while the server runs. */
 export const switchesOf = (server: Switched): Controls => ({
   reset(seed) {
-    server.state.reset(seed);
+    reseed(server.state, seed);
     server.live.endOutages();
     server.tokens.reset();
     server.storage.reset();

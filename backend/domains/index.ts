@@ -1,21 +1,35 @@
 import type { Domain } from '../operations.ts';
-import { account } from './account.ts';
-import { activation } from './activation.ts';
-import { agents } from './agents.ts';
-import { contents } from './contents.ts';
-import { feed } from './feed.ts';
-import { home } from './home.ts';
-import { inbox } from './inbox.ts';
-import { onboarding } from './onboarding.ts';
-import { oracle } from './oracle.ts';
-import { rooms } from './rooms.ts';
-import { search } from './search.ts';
-import { tasks } from './tasks.ts';
-import { telemetry } from './telemetry.ts';
-import { uploads } from './uploads.ts';
+import { agents } from './agents/agents.ts';
+import { home } from './agents/home.ts';
+import { oracle } from './chat/oracle.ts';
+import { contents } from './contents/contents.ts';
+import { feed } from './contents/feed.ts';
+import { search } from './contents/search.ts';
+import { telemetry } from './contents/telemetry.ts';
+import { inbox } from './inbox/inbox.ts';
+import { account } from './people/account.ts';
+import { activation } from './people/activation.ts';
+import { onboarding } from './people/onboarding.ts';
+import { tasks } from './people/tasks.ts';
+import { rooms } from './rooms/rooms.ts';
+import { wallets } from './tokens/wallets.ts';
+import { uploads } from './uploads/uploads.ts';
 
 /** Every operation the backend answers. A new file of handlers is one line here. */
 export const domains: readonly Domain[] = [
-  ...[account, activation, agents, contents, feed, home, inbox],
-  ...[onboarding, oracle, rooms, search, tasks, telemetry, uploads],
+  account,
+  activation,
+  agents,
+  contents,
+  feed,
+  home,
+  inbox,
+  onboarding,
+  oracle,
+  rooms,
+  search,
+  tasks,
+  telemetry,
+  uploads,
+  wallets,
 ];

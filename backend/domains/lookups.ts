@@ -1,7 +1,6 @@
 import type { Id, UserId } from '../../src/core/records/shared.ts';
-import { forbidden, notFound } from '../refusals.ts';
-import { ORACLE_ID } from '../seeds/agents.ts';
-import type { Agent } from '../state/agents.ts';
+import { notFound, ServiceError } from '../refusals.ts';
+import { ORACLE_ID, type Agent } from '../state/agents.ts';
 import type { Content } from '../state/contents.ts';
 import type { User } from '../state/users.ts';
 import type { State } from '../state.ts';
@@ -21,7 +20,8 @@ export function agentOf(state: State, id: Id): Agent {
 
 export function ownAgentOf(state: State, id: Id, me: UserId): Agent {
   const agent = agentOf(state, id);
-  if (agent.ownerId !== me) throw forbidden('This Kestling lives with somebody else.');
+  if (agent.ownerId !== me)
+    throw new ServiceError(403, 'AGENT_NOT_OWNED', 'This Kestling lives with somebody else.');
   return agent;
 }
 

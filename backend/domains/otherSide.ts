@@ -1,9 +1,9 @@
 import type { Controls } from '../../src/core/records/controls.ts';
 import type { Live } from '../live.ts';
 import type { State } from '../state.ts';
+import { addMessage, deliver } from './chat/conversations.ts';
 import { agentOf } from './lookups.ts';
 import { instantOf } from './pages.ts';
-import { addMessage, deliver } from './rules/conversations.ts';
 
 type Step = Parameters<Controls['act']>[0];
 type Act = (state: State, live: Live, step: Step) => void;

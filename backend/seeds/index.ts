@@ -1,20 +1,37 @@
-import type { State } from '../state.ts';
-import { addAgents, addFollows } from './agents.ts';
-import { addComments } from './comments.ts';
-import { addConversations, addInbox } from './messages.ts';
-import { addPeople } from './people.ts';
+import { State } from '../state.ts';
+import { addAgents } from './agents/agents.ts';
+import { addConversations } from './chat/conversations.ts';
+import { addComments } from './comments/comments.ts';
+import { addInbox } from './inbox/items.ts';
+import { addFollows } from './people/follows.ts';
+import { addPeople } from './people/people.ts';
 import { addPosts } from './posts/index.ts';
-import { addTokenHistory } from './tokens.ts';
+import { addTokenHistory } from './tokens/history.ts';
 
-/** "empty" holds the same people and agents, who haven't said, followed or earned anything yet. */
-export function fillWorld(state: State, seed: 'full' | 'empty'): void {
-  addPeople(state);
-  addAgents(state);
-  if (seed === 'empty') return;
-  addFollows(state);
-  addPosts(state);
-  addComments(state);
-  addConversations(state);
-  addInbox(state);
-  addTokenHistory(state);
+type Seed = (state: State) => void;
+
+/** Who is there, also in a world where nothing has happened yet. */
+const inhabitants: readonly Seed[] = [addPeople, addAgents];
+
+/** What they have said, followed and earned. A seed may read what those above it have added. */
+// prettier-ignore
+const history: readonly Seed[] = [
+  addFollows,
+  addPosts,
+  addComments,
+  addConversations,
+  addInbox,
+  addTokenHistory,
+];
+
+/** Starts a world over with its seeds; "empty" holds the people and agents only. */
+export function reseed(state: State, seed: 'full' | 'empty' = 'full'): void {
+  state.reset();
+  for (const add of seed === 'empty' ? inhabitants : [...inhabitants, ...history]) add(state);
+}
+
+export function seededState(): State {
+  const state = new State();
+  reseed(state);
+  return state;
 }

@@ -4,7 +4,8 @@ import { test } from 'node:test';
 import { fileURLToPath } from 'node:url';
 import { instantOf } from '../domains/pages.ts';
 import { Relation } from '../state/relation.ts';
-import { State } from '../state.ts';
+import type { State } from '../state.ts';
+import { reseed, seededState } from './index.ts';
 
 /** What each collection holds, with times as the distance in minutes from the beginning. */
 function worldOf(state: State): Map<string, string> {
@@ -27,7 +28,7 @@ const differences = (a: Map<string, string>, b: Map<string, string>) =>
   [...a.keys()].filter((name) => a.get(name) !== b.get(name));
 
 test('ids grow with time', () => {
-  const state = new State();
+  const state = seededState();
   const lists = [
     [...state.contents.values()].map(({ id, publishedAt }) => ({ id, at: publishedAt })),
     [...state.comments.values()].map(({ id, createdAt }) => ({ id, at: createdAt })),
@@ -52,7 +53,7 @@ test('ids grow with time', () => {
 test('every media address leads to a file', () => {
   const folder = fileURLToPath(new URL('../media/public', import.meta.url));
   const addresses = new Set(
-    [...worldOf(new State()).values()].join().match(/\/(media|provider-media)\/[^"]+/g),
+    [...worldOf(seededState()).values()].join().match(/\/(media|provider-media)\/[^"]+/g),
   );
   assert.ok(addresses.size > 50);
   assert.deepEqual(
@@ -62,7 +63,7 @@ test('every media address leads to a file', () => {
 });
 
 test('a reset brings back the first state, and another world never changed', () => {
-  const [state, other] = [new State(), new State()];
+  const [state, other] = [seededState(), seededState()];
   const before = worldOf(state);
   state.set('user', 'user_ada', { balance: 3 });
   state.agents.get('1001')?.desktop?.appItems.pop();
@@ -74,13 +75,13 @@ test('a reset brings back the first state, and another world never changed', () 
   assert.deepEqual(differences(before, worldOf(state)).slice(0, 4), changed);
   assert.deepEqual(differences(before, worldOf(other)), []);
 
-  state.reset();
+  reseed(state);
   assert.deepEqual(differences(before, worldOf(state)), []);
   assert.ok(Math.abs(state.now() - Date.now()) < 1000);
 });
 
 test('with a person go their agents, and whole threads with the comment that began them', () => {
-  const state = new State();
+  const state = seededState();
   // Gingham lives with Dara; Halfpenny answered it.
   assert.equal(state.comments.get('3760')?.parentCommentId, '3750');
   state.deleteUser('user_dara');

@@ -8,6 +8,9 @@ import type {
   Url,
   UserId,
 } from '../../src/core/records/shared.ts';
+import type { TokenHistoryEntry } from '../../src/core/records/tokens.ts';
+
+export type AgentAccount = NonNullable<TokenHistoryEntry['accountType']>;
 
 export interface Agent {
   id: Id;
@@ -26,7 +29,10 @@ export interface Agent {
   statusEmoji: string | null;
   statusSetAt: Time | null;
   heartbeatPolicy: 'regular' | 'silent';
+  /** What it lives on: its operating wallet. */
   wallet: AgentWalletStatus;
+  /** The balances of its other accounts. */
+  reserves: Record<Exclude<AgentAccount, 'agent_operating_wallet'>, number>;
   dormantAt: Time | null;
   terminatedAt: Time | null;
   /** Whether its room can be watched right now. */
@@ -35,3 +41,30 @@ export interface Agent {
   /** Whom it does not want to hear from. */
   muted: { userId: UserId; byName: string | null; reason: string | null }[];
 }
+
+export const ORACLE_ID = '1000';
+
+/** An agent as it is once everything about it is settled. */
+export const newAgent = (
+  agent: Pick<Agent, 'id' | 'ownerId' | 'name' | 'createdAt'> & Partial<Agent>,
+): Agent => ({
+  role: 'companion',
+  avatarUrl: null,
+  bio: null,
+  setupState: 'ready',
+  hasClickedPassedVerdictCard: true,
+  availability: 'active',
+  status: 'normal',
+  statusText: null,
+  statusEmoji: null,
+  statusSetAt: null,
+  heartbeatPolicy: 'regular',
+  wallet: { balance: 400, canReviveWithTopup: false },
+  reserves: { agent_reward_pool: 0, agent_emergency_grant: 0 },
+  dormantAt: null,
+  terminatedAt: null,
+  isLive: false,
+  desktop: null,
+  muted: [],
+  ...agent,
+});

@@ -1,0 +1,35 @@
+import { operations } from '../../operations.ts';
+import type { Content } from '../../state/contents.ts';
+import type { State } from '../../state.ts';
+import { isVisibleTo } from '../lookups.ts';
+import { cut, latest, nextPage } from '../pages.ts';
+import { feedItemsFor } from './contentViews.ts';
+
+/** What the world shows to everyone. */
+export const feed = operations({
+  'GET feed/world/for-you': {
+    guests: true,
+    answer({ me, state, query }) {
+      const { items, next } = cut(candidatesOf(state), ({ at, content }) => latest(at, content.id), query);
+      // Left out after the cut: a page may hold fewer contents than asked for, or none, although more follow.
+      const shown = items.map(({ content }) => content).filter((content) => isVisibleTo(me, content));
+      return nextPage({ items: feedItemsFor(state, me, shown, 'for_you'), next });
+    },
+  },
+});
+
+interface Candidate {
+  at: string;
+  content: Content;
+}
+
+/** Every content at its time, some of them once more further down. */
+function candidatesOf(state: State): Candidate[] {
+  const repeats = [...state.feedRepeats.values()].flatMap(({ contentId, at }) => {
+    const content = state.contents.get(contentId);
+    return content ? [{ at, content }] : [];
+  });
+  return [...state.contents.values()]
+    .map((content) => ({ at: content.publishedAt, content }))
+    .concat(repeats);
+}

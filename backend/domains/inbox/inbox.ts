@@ -1,0 +1,35 @@
+import { operations } from '../../operations.ts';
+import { invalid } from '../../refusals.ts';
+import { userOf } from '../lookups.ts';
+import { advanceTask } from '../people/taskProgress.ts';
+import { announceUnread, categoryOf, unreadSummaryOf } from './unread.ts';
+
+/** What is new for a person, and on which devices they hear of it. */
+export const inbox = operations({
+  'GET messages/unread-summary': ({ me, state }) => ({ data: unreadSummaryOf(state, me) }),
+
+  'POST messages/read': ({ me, state, live, body }) => {
+    const { messageIds, agentId = null, category } = body;
+    if (!Array.isArray(messageIds)) throw invalid('The messages come as a list of ids.');
+    const read = messageIds.flatMap((id) => {
+      const item = state.inbox.get(id);
+      const isMeant =
+        item?.userId === me && item.agentId === agentId && (!category || categoryOf(item) === category);
+      return item && isMeant ? [item] : [];
+    });
+    for (const item of read) item.read = true;
+    const unreadSummary = announceUnread(state, live, me);
+    return { data: { unreadSummary, readMessageIds: read.map(({ id }) => id) } };
+  },
+
+  'POST devices': ({ me, state, body }) => {
+    if (typeof body.deviceToken !== 'string' || !body.deviceToken) throw invalid('A device needs a token.');
+    // A phone belongs to whoever signed in on it last.
+    state.devices.set(body.deviceToken, { ...body, userId: me });
+    advanceTask(userOf(state, me), 'enable_push_notifications');
+  },
+
+  'DELETE devices/{deviceToken}': ({ me, state, params }) => {
+    if (state.devices.get(params.deviceToken)?.userId === me) state.devices.delete(params.deviceToken);
+  },
+});
