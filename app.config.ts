@@ -167,7 +167,8 @@ const config: ExpoConfig = {
       { iosBackgroundMode: false, androidPermissions: [], androidForegroundService: false },
     ],
   ],
-  experiments: { reactCompiler: true },
+  // Without granular chunks, whatever two screens share is loaded at the start (see `src/firstScreens.web.ts`).
+  experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
   extra: {
     settings,
     appsflyer: { devKey: env('KESTOVA_APPSFLYER_DEV_KEY'), iosAppId: env('KESTOVA_APPSFLYER_IOS_APP_ID') },

@@ -10,4 +10,10 @@ const config = getDefaultConfig(root);
 const { exp } = getConfig(root, { isPublicConfig: true });
 config.cacheVersion = createHash('sha256').update(JSON.stringify(exp)).digest('hex');
 
+// A module runs at the first use of one of its names, not when it is imported: the start pays only for what it uses.
+// What must run in any case needs a bare `import './name'`. Jest doesn't inline, so only journeys show a mistake.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 export default config;

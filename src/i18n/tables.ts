@@ -4,4 +4,16 @@ import { ja } from './ja/tables';
 import type { Tables } from './translator';
 import { zh } from './zh/tables';
 
-export const tables: Tables = { en, zh, es, ja };
+/** Getters, so that a language's texts are evaluated only when somebody reads them. */
+export const tables: Tables = {
+  en,
+  get zh() {
+    return zh;
+  },
+  get es() {
+    return es;
+  },
+  get ja() {
+    return ja;
+  },
+};

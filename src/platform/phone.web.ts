@@ -8,7 +8,7 @@ declare global {
   interface SimulatedPhone {}
 
   interface Window {
-    /** Only in builds that run against the local backend. An entry appears once the app has loaded its module. */
+    /** Only in builds that run against the local backend. `simulation.web.ts` names the entries that are there from the start. */
     phone?: SimulatedPhone;
   }
 }

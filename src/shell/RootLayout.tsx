@@ -16,6 +16,9 @@ import { useKestovaFonts } from './startup/fonts';
 import { IncomingLinks } from './startup/IncomingLinks';
 import { RootNavigationBootstrap } from './startup/RootNavigationBootstrap';
 import { StartupServices } from './StartupServices';
+// These do their work as they load, which would otherwise wait for their first use.
+import '@/core/stores/oracleGateStore';
+import '@/features/accounts/providers/socialAuth';
 
 // From here on only the root navigation hides the splash, after its first decision.
 splash.keepVisible();

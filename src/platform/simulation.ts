@@ -1,0 +1,2 @@
+// A phone is the real thing: there is nothing to simulate.
+export {};
