@@ -13,7 +13,7 @@ type Body<Name extends keyof ParentAccount> = ParentAccount[Name]['body'];
 /** Whoever loads the profile also keeps it, with `setProfile` of its store. */
 export const fetchMyProfile = () => loadData('GET users/me/profile');
 
-/** Changes the fields given; "" clears one. Gives the whole profile. */
+/** Changes the fields given; "" clears one. Gives the whole profile; `saveOwnSettings` also keeps it. */
 export const updateMySettings = (patch: Body<'PATCH users/me/settings'>) =>
   sendForData('PATCH users/me/settings', { body: patch });
 

@@ -1,22 +1,43 @@
 import { once } from '@/core/commands/commands';
 import type { UserProfile } from '@/core/records/account';
-import { guardedLoad } from '@/core/session/guard';
+import { guardedLoad, guardedSave } from '@/core/session/guard';
 import { currentSessionEpoch } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
-import { fetchMyProfile } from './account';
+import { fetchMyProfile, updateMySettings } from './account';
 
 let attempt = 0;
 
+const fetchIntoStore = () =>
+  guardedLoad(fetchMyProfile, {
+    into: useUserProfileStore,
+    write: (profile) => useUserProfileStore.getState().setProfile(profile),
+  });
+
 /** Brings the signed-in user's profile into its store; whoever asks meanwhile shares the request. */
 export const loadOwnProfile = (): Promise<UserProfile> =>
-  once(`ownProfile:${currentSessionEpoch()}:${attempt}`, () =>
-    guardedLoad(fetchMyProfile, {
-      into: useUserProfileStore,
-      write: (profile) => useUserProfileStore.getState().setProfile(profile),
-    }),
-  );
+  once(`ownProfile:${currentSessionEpoch()}:${attempt}`, fetchIntoStore);
 
 /** On a phone a request may stay without an end: nobody shares it any more, so the next one to ask sends another. */
 export function giveUpOwnProfile(): void {
   attempt += 1;
+}
+
+/** Changes the fields given, "" clearing one, and brings the new profile into its store. */
+export async function saveOwnSettings(patch: Parameters<typeof updateMySettings>[0]): Promise<void> {
+  const epoch = currentSessionEpoch();
+  let isStored = false;
+  await guardedSave(() => updateMySettings(patch), {
+    into: useUserProfileStore,
+    write(profile) {
+      if (!profile) return;
+      useUserProfileStore.getState().setProfile(profile);
+      isStored = true;
+    },
+  });
+  if (isStored || epoch !== currentSessionEpoch()) return;
+  // A later claim has overtaken the answer, and only the server knows both. A load under way may be older than
+  // the save, so none is shared. The save has succeeded whatever becomes of this one.
+  await fetchIntoStore().catch((error: unknown) =>
+    console.warn('[profile] failed to reload after a save', error),
+  );
 }

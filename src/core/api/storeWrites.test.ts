@@ -2,9 +2,20 @@ import type { UserProfile, UserTask } from '@/core/records/account';
 import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
 import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
+import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
-import { activateAgent, claimUserTask, fetchActivationTaskResult, sendActivityHeartbeat } from './account';
+import {
+  activateAgent,
+  claimUserTask,
+  completeOnboarding,
+  fetchActivationTaskResult,
+  sendActivityHeartbeat,
+  submitInviteCode,
+} from './account';
+import { saveOwnSettings } from './ownProfile';
+import { redeemInviteCode } from './redeemInviteCode';
 import { toggleFollow } from './toggleFollow';
 import { createTokenTransfer } from './tokens';
 
@@ -77,6 +88,83 @@ test.each(['activation', 'heartbeat'])(
     expect(useActivationTaskResultStore.getState().taskResult?.agentActivationStatus).toBe('active');
   },
 );
+
+describe('of two saves the later one is answered first', () => {
+  type Save = [send: () => Promise<unknown>, data: unknown];
+  const activation = { agentActivationStatus: 'active', inviteGranted: true, onboardingCompleted: true };
+  const claim: Save = [() => claimUserTask('daily_check_in'), { balance: 15 }];
+  const complete: Save = [
+    () => completeOnboarding({ configVersion: 1, profile: {} }),
+    { progress: { completed: true } },
+  ];
+  const rename: Save = [() => saveOwnSettings({ name: 'Anna' }), { ...profile, name: 'Anna' }];
+  const taskResult = () => useActivationTaskResultStore.getState().taskResult;
+
+  async function overtake([sendFirst, firstData]: Save, [sendSecond, secondData]: Save, reload?: Response) {
+    let answerFirst = () => {};
+    fetchMock.mockReturnValueOnce(new Promise((resolve) => (answerFirst = () => resolve(json(firstData)))));
+    answer(secondData);
+    if (reload) fetchMock.mockResolvedValueOnce(reload);
+    const first = sendFirst();
+    await sendSecond();
+    answerFirst();
+    await first;
+  }
+  beforeEach(() => useActivationTaskResultStore.getState().clearTaskResult());
+
+  test('an invite code leaves a claim its balance', async () => {
+    await overtake(claim, [() => submitInviteCode('FRIEND'), activation]);
+    expect(balance()).toBe(15);
+  });
+
+  test('a claim leaves the agent activated', async () => {
+    await overtake([activateAgent, activation], claim);
+    expect(taskResult()?.agentActivationStatus).toBe('active');
+  });
+
+  test('a claim leaves onboarding completed', async () => {
+    useOnboardingStore.getState().setOnboardingCompleted(false);
+    await overtake(complete, claim);
+    expect(useOnboardingStore.getState().onboardingCompleted).toBe(true);
+  });
+
+  test('a code redeemed before the end of onboarding counts, and does not bring onboarding back', async () => {
+    useOnboardingStore.getState().setOnboardingCompleted(false);
+    await overtake(
+      [() => submitInviteCode('FRIEND'), { ...activation, onboardingCompleted: false }],
+      complete,
+    );
+    expect(taskResult()?.inviteGranted).toBe(true);
+    expect(useOnboardingStore.getState().onboardingCompleted).toBe(true);
+  });
+
+  test('a new name shows beside the balance of the claim that overtook it', async () => {
+    await overtake(rename, claim, json({ ...profile, name: 'Anna', balance: 15 }));
+    expect(useUserProfileStore.getState().profile).toMatchObject({ name: 'Anna', balance: 15 });
+  });
+
+  test('a saved name is no failure when the profile cannot be loaded after it', async () => {
+    const warn = jest.spyOn(console, 'warn').mockImplementation();
+    await overtake(rename, claim, new Response('', { status: 500 }));
+    expect(balance()).toBe(15);
+    warn.mockRestore();
+  });
+});
+
+test('saved settings are stored without another request', async () => {
+  answer({ ...profile, bio: 'Hello' });
+  await saveOwnSettings({ bio: 'Hello' });
+  expect(useUserProfileStore.getState().profile?.bio).toBe('Hello');
+  expect(fetchMock).toHaveBeenCalledTimes(1);
+});
+
+test('a code submitted from two places at once is redeemed once', async () => {
+  await usePendingActivationInviteStore.getState().setInviteCode('FRIEND');
+  answer({ inviteGranted: true, onboardingCompleted: true });
+  await Promise.all([redeemInviteCode('FRIEND'), redeemInviteCode(' FRIEND ')]);
+  expect(fetchMock).toHaveBeenCalledTimes(1);
+  expect(usePendingActivationInviteStore.getState().inviteCode).toBeNull();
+});
 
 test.each([
   [' ANDROID ', { platform: 'android' }],

@@ -27,10 +27,25 @@ export interface PageRequest {
  */
 export type Gate = 'load' | 'wait' | 'empty' | 'pause';
 
+/**
+ * A choice within one list, such as a tab, a day or a search text. A new one loads afresh like a new key, but
+ * something of the former stays on the screen until the answer is there:
+ *
+ * - `rows`: the rows and the extra, as a success; a failure takes them away
+ * - `extra`: only the extra, beside the loading view, and beside the error too
+ */
+export interface Choice {
+  key: string;
+  keeps: 'rows' | 'extra';
+}
+
 export interface PagedListOptions<T, X = undefined> {
   /** What is listed, filters included: a new key empties the list and loads afresh. */
   key: string;
+  choice?: Choice;
   gate?: Gate;
+  /** After a pause, a list without rows or whose last load failed begins afresh instead of reloading silently. */
+  restartsIfEmptyOrFailed?: boolean;
   load: (request: PageRequest) => Promise<ListPage<T, X>>;
   idOf: (item: T) => string;
   /**

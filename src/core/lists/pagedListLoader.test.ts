@@ -316,4 +316,25 @@ describe('who may load', () => {
     await settle();
     expect(asked()).toEqual(['initial', 'more 2', then]);
   });
+
+  it.each([
+    { rows: 'ab', fails: true, restartsIfEmptyOrFailed: false, then: 'silent' },
+    { rows: '', fails: false, restartsIfEmptyOrFailed: false, then: 'silent' },
+    { rows: 'ab', fails: false, restartsIfEmptyOrFailed: true, then: 'silent' },
+    { rows: 'ab', fails: true, restartsIfEmptyOrFailed: true, then: 'initial' },
+    { rows: '', fails: false, restartsIfEmptyOrFailed: true, then: 'initial' },
+  ])('resumes offline: %j', async ({ rows: ids, fails, restartsIfEmptyOrFailed, then }) => {
+    const { loader, answer, fail, asked } = setUp({ restartsIfEmptyOrFailed });
+    loader.open('a', 'load');
+    await answer(ids);
+    void loader.refresh();
+    await (fails ? fail() : answer(ids));
+    for (const gate of ['pause', 'load'] as const) {
+      loader.close();
+      loader.open('a', gate);
+    }
+    await fail();
+    expect(asked().at(-1)).toBe(then);
+    expect([loader.state().isLoaded, shown(loader)]).toEqual(then === 'silent' ? [true, ids] : [false, '']);
+  });
 });

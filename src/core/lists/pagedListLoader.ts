@@ -4,6 +4,7 @@ import {
   joinPage,
   withoutRepeats,
   type Change,
+  type Choice,
   type Gate,
   type Held,
   type LoadMode,
@@ -14,7 +15,10 @@ import type { ListPage } from './pages';
 export interface ListState<T, X> {
   /** Null until the list has begun. */
   key: string | null;
+  choiceKey: string | undefined;
   held: Held<T, X>;
+  /** What a former choice showed, until this one has its answer. Apart from `held`, so that no page joins it. */
+  kept: Held<T, X> | null;
   /** The rows are an answer, and not only what live events brought before the first one. */
   isLoaded: boolean;
   running: LoadMode | null;
@@ -24,11 +28,21 @@ export interface ListState<T, X> {
 
 export const emptyState = {
   key: null,
+  choiceKey: undefined,
   held: { items: [], extra: null, next: null },
+  kept: null,
   isLoaded: false,
   running: null,
   failure: null,
 } satisfies ListState<never, never>;
+
+/** The state under this key and choice: the same if they are, else a new beginning. */
+export function stateFor<T, X>(state: ListState<T, X>, key: string, choice?: Choice): ListState<T, X> {
+  if (key !== state.key) return { ...emptyState, key, choiceKey: choice?.key };
+  if (choice?.key === state.choiceKey) return state;
+  const shown = state.isLoaded ? state.held : state.kept;
+  return { ...emptyState, key, choiceKey: choice?.key, kept: choice ? shown : null };
+}
 
 interface Run<T, X> {
   mode: LoadMode;
@@ -73,13 +87,13 @@ export class PagedListLoader<T, X> {
   }
 
   open(key: string, gate: Gate): void {
-    const isNew = key !== this.#state.key;
-    if (isNew || gate === 'wait' || gate === 'empty') this.#set({ ...emptyState, key });
+    const { choice, restartsIfEmptyOrFailed } = this.#options;
+    this.#set(stateFor(gate === 'wait' || gate === 'empty' ? emptyState : this.#state, key, choice));
     this.#gate = gate;
     if (gate !== 'load') return;
     const { isLoaded, failure, held } = this.#state;
-    const showsSomething = isLoaded && !failure && (held.items.length > 0 || Boolean(held.extra));
-    void (showsSomething ? this.reload() : this.retry());
+    const restarts = !isLoaded || (restartsIfEmptyOrFailed && (failure !== null || held.items.length === 0));
+    void (restarts ? this.retry() : this.reload());
   }
 
   close(): void {
@@ -91,7 +105,8 @@ export class PagedListLoader<T, X> {
   readonly retry = async (): Promise<void> => {
     if (this.#gate !== 'load') return;
     this.#void();
-    this.#set({ ...emptyState, key: this.#state.key });
+    const { key, choiceKey, kept } = this.#state;
+    this.#set({ ...emptyState, key, choiceKey, kept });
     await this.#begin('initial');
   };
 
@@ -115,11 +130,13 @@ export class PagedListLoader<T, X> {
     }
   };
 
-  /** Drops a change that was begun under a former key: it concerns rows of another list. */
-  update(key: string, change: Change<T, X>): void {
-    if (key !== this.#state.key) return;
+  /** Drops a change that was begun under a former key or choice: it concerns rows of another list. */
+  update(key: string, change: Change<T, X>, choiceKey?: string): void {
+    const { held, kept } = this.#state;
+    if (key !== this.#state.key || choiceKey !== this.#state.choiceKey) return;
     this.#run?.changes.push(change);
-    this.#set({ held: withoutRepeats(change(this.#state.held), this.#options.idOf) });
+    const changed = (before: Held<T, X>) => withoutRepeats(change(before), this.#options.idOf);
+    this.#set({ held: changed(held), kept: kept && changed(kept) });
   }
 
   #set(change: Partial<ListState<T, X>>): void {
@@ -170,10 +187,13 @@ export class PagedListLoader<T, X> {
     if (run !== this.#run) return;
     const isCurrent = this.#isCurrent(run);
     this.#run = null;
-    this.#set(
-      isCurrent ? { running: null, failure, isLoaded: this.#state.isLoaded || !failure } : { running: null },
-    );
-    if (isCurrent && failure) this.#options.onFailure?.(failure, run.mode);
+    if (!isCurrent) {
+      this.#set({ running: null });
+      return;
+    }
+    const kept = this.#options.choice?.keeps === 'extra' ? this.#state.kept : null;
+    this.#set({ running: null, failure, kept });
+    if (failure) this.#options.onFailure?.(failure, run.mode);
   }
 
   /** Reads as many pages as the load needs. Rows on the screen stay until there are others to show. */
@@ -207,7 +227,8 @@ export class PagedListLoader<T, X> {
       const isDeepEnough = rows >= wantedRows;
       const goesOn = !isDeepEnough || (this.#options.loadsOn?.(held) ?? visible <= visibleBefore);
       cursor = goesOn ? held.next : null;
-      if (cursor === null || (isDeepEnough && visible > 0)) this.#set({ held });
+      if (cursor === null) this.#set({ held, kept: null, isLoaded: true });
+      else if (isDeepEnough && visible > 0) this.#set({ held });
     } while (cursor !== null);
   }
 

@@ -3,20 +3,23 @@ import type { Gate, PagedListOptions, PageRequest } from './pagedList';
 import { usePagedList, type PagedList } from './usePagedList';
 
 export interface LoadOptions<T> extends Pick<PagedListOptions<never>, 'key' | 'onFailure'> {
+  /** A choice within the key, such as a search text: the former record stays until the answer or a failure. */
+  choice?: string;
   gate?: Exclude<Gate, 'empty'>;
   load: (request: Omit<PageRequest, 'cursor'>) => Promise<T>;
 }
 
-export interface Loaded<T> extends Pick<PagedList<never>, 'retry' | 'refresh' | 'reload'> {
+export interface Loaded<T> extends Pick<PagedList<never>, 'isStale' | 'retry' | 'refresh' | 'reload'> {
   result: LoadState<T>;
   /** May run twice, so `change` sets values and never adds to them. */
   update(change: (record: T) => T): void;
 }
 
 /** `usePagedList` for one record: a list without rows whose extra is the record. */
-export function useLoad<T>({ load, ...options }: LoadOptions<T>): Loaded<T> {
-  const { result, extra, retry, refresh, reload, update } = usePagedList<never, { record: T }>({
+export function useLoad<T>({ load, choice, ...options }: LoadOptions<T>): Loaded<T> {
+  const { result, extra, isStale, retry, refresh, reload, update } = usePagedList<never, { record: T }>({
     ...options,
+    choice: choice === undefined ? undefined : { key: choice, keeps: 'rows' },
     load: async ({ mode, signal }) => ({
       items: [],
       next: null,
@@ -26,6 +29,7 @@ export function useLoad<T>({ load, ...options }: LoadOptions<T>): Loaded<T> {
   });
   return {
     result: succeeded(result) ? (extra ? { ...result, data: extra.record } : { kind: 'loading' }) : result,
+    isStale,
     retry,
     refresh,
     reload,

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import i18n from '@/i18n/i18n';
+import type { Choice } from './pagedList';
 import { useLoad } from './useLoad';
 import { usePagedList } from './usePagedList';
 
@@ -125,4 +126,86 @@ it('loads one record, and keeps what a command changed meanwhile', async () => {
   await act(async () => answers[2]?.('Mira'));
   expect(result.current.result).toMatchObject({ data: 'Mira II', refreshing: false });
   expect(failures).toEqual(['initial failed']);
+});
+
+describe('a new choice', () => {
+  /** Shows the tab "a" of Mira. Every answer is one row and an extra, both named for what was asked. */
+  async function showFirstTab(keeps: Choice['keeps']) {
+    const requests: ((works: boolean) => void)[] = [];
+    const drawn: string[] = [];
+    const { result, rerender } = await renderHook(
+      ({ agent, tab }: { agent: string; tab: string }) => {
+        const list = usePagedList<string, string>({
+          key: agent,
+          choice: { key: tab, keeps },
+          idOf: (row) => row,
+          // As a timeline does: it would show any row that was left in the list.
+          merge: (held, page) => ({ ...page, items: [...held.items, ...page.items] }),
+          load: () =>
+            new Promise((resolve, reject) => {
+              const page = { items: [tab], extra: tab.toUpperCase(), next: 'more' };
+              requests.push((works) => (works ? resolve(page) : reject(new Error('offline'))));
+            }),
+        });
+        const view = `${list.result.kind} ${list.items.join() || '-'} ${list.extra ?? '-'}`;
+        if (view !== drawn.at(-1)) drawn.push(view);
+        return list;
+      },
+      { initialProps: { agent: 'mira', tab: 'a' } },
+    );
+    const answer = (index: number, works = true) => act(async () => requests[index]?.(works));
+    await answer(0);
+    drawn.shift();
+    return {
+      result,
+      drawn,
+      requests,
+      answer,
+      choose: (tab: string, agent = 'mira') => rerender({ agent, tab }),
+    };
+  }
+
+  it.each([
+    ['rows', ['success a A', 'success c C']],
+    ['extra', ['success a A', 'loading - A', 'success c C']],
+  ] as const)('keeps the %s until the last choice has its answer', async (keeps, views) => {
+    const { result, drawn, requests, answer, choose } = await showFirstTab(keeps);
+    const { update } = result.current;
+    await choose('b');
+    await choose('c');
+    await act(() => result.current.loadMore());
+    await act(async () => update((held) => ({ ...held, items: ['meant for a'] })));
+    expect(result.current).toMatchObject({ isStale: true, hasMore: false });
+    await answer(1);
+    await answer(2);
+    expect(drawn).toEqual(views);
+    expect(requests).toHaveLength(3);
+    expect(result.current).toMatchObject({ isStale: false, hasMore: true });
+  });
+
+  it.each([
+    ['rows', ['success a A', 'error - -', 'loading - -']],
+    ['extra', ['success a A', 'loading - A', 'error - A', 'loading - A']],
+  ] as const)('that keeps the %s fails and is tried again', async (keeps, views) => {
+    const { result, drawn, answer, choose } = await showFirstTab(keeps);
+    await choose('b');
+    await answer(1, false);
+    await act(async () => void result.current.retry());
+    expect(drawn).toEqual(views);
+  });
+
+  it('changes what is kept too', async () => {
+    const { result, choose } = await showFirstTab('extra');
+    await choose('b');
+    await act(async () => result.current.update((held) => ({ ...held, extra: held.extra && 'followed' })));
+    expect(result.current.extra).toBe('followed');
+  });
+
+  it.each(['key', 'user'])('keeps nothing for another %s', async (what) => {
+    const { drawn, choose } = await showFirstTab('rows');
+    await choose('b');
+    if (what === 'user') mockUser.sessionEpoch += 1;
+    await choose('c', what === 'key' ? 'sorrel' : 'mira');
+    expect(drawn).toEqual(['success a A', 'loading - -']);
+  });
 });

@@ -3,9 +3,9 @@ import type { LoadState } from '@/core/api/loadState';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import i18n, { getCurrentLocale } from '@/i18n/i18n';
 import type { Change, PagedListOptions } from './pagedList';
-import { emptyState, PagedListLoader, type ListState } from './pagedListLoader';
+import { emptyState, PagedListLoader, stateFor, type ListState } from './pagedListLoader';
 
-export type { Gate, Held, LoadMode, PagedListOptions, PageRequest } from './pagedList';
+export type { Choice, Gate, Held, LoadMode, PagedListOptions, PageRequest } from './pagedList';
 
 export interface PagedList<T, X = undefined> {
   result: LoadState<readonly T[]>;
@@ -14,6 +14,8 @@ export interface PagedList<T, X = undefined> {
   extra: X | null;
   hasMore: boolean;
   loadingMore: boolean;
+  /** What shows belongs to a former `choice`. */
+  isStale: boolean;
   /** Begins afresh, behind the loading view. */
   retry(): Promise<void>;
   /** The user pulled: the rows stay until the answer is there. */
@@ -33,8 +35,9 @@ function useOwner(): string {
 }
 
 export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>): PagedList<T, X> {
-  const { gate = 'load', isVisible, loadsOn } = options;
+  const { gate = 'load', choice, isVisible, loadsOn } = options;
   const key = `${useOwner()}:${options.key}`;
+  const choiceKey = choice?.key;
   const [loader] = useState(() => new PagedListLoader(options, currentSessionEpoch));
   const latest = useSyncExternalStore(loader.subscribe, loader.state, loader.state);
 
@@ -42,13 +45,15 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   useEffect(() => {
     loader.open(key, gate);
     return () => loader.close();
-  }, [loader, key, gate]);
+  }, [loader, key, choiceKey, gate]);
 
   // Between a new key and the effect that follows it, the rows are still those of the former one.
-  const isOpen = latest.key === key && gate !== 'wait' && gate !== 'empty';
-  const state: ListState<T, X> = isOpen ? latest : emptyState;
-  const { held, running, isLoaded, failure } = state;
-  const items = isVisible ? held.items.filter(isVisible) : held.items;
+  const state: ListState<T, X> =
+    gate === 'wait' || gate === 'empty' ? emptyState : stateFor(latest, key, choice);
+  const { held, kept, running, isLoaded, failure } = state;
+  const keptRows = choice?.keeps === 'rows' ? kept?.items : undefined;
+  const rows = keptRows ?? held.items;
+  const items = isVisible ? rows.filter(isVisible) : rows;
   const hasMore = held.next !== null;
 
   // Rows may be hidden after they were loaded, down to the last.
@@ -58,24 +63,29 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   }, [loader, lacksRows]);
 
   return {
-    result: gate === 'empty' ? { kind: 'success', data: [] } : resultOf(state, items),
+    result:
+      gate === 'empty'
+        ? { kind: 'success', data: [] }
+        : resultOf(state, items, isLoaded || keptRows !== undefined),
     items,
-    extra: held.extra,
+    extra: held.extra ?? kept?.extra ?? null,
     hasMore,
     loadingMore: running === 'more',
+    isStale: kept !== null,
     retry: loader.retry,
     refresh: loader.refresh,
     reload: loader.reload,
     loadMore: loader.loadMore,
-    update: (change) => loader.update(key, change),
+    update: (change) => loader.update(key, change, choiceKey),
   };
 }
 
 function resultOf<T>(
-  { isLoaded, running, failure }: ListState<T, unknown>,
+  { running, failure }: ListState<T, unknown>,
   items: readonly T[],
+  hasAnswer: boolean,
 ): LoadState<readonly T[]> {
-  if (isLoaded)
+  if (hasAnswer)
     return { kind: 'success', data: items, refreshing: running === 'refresh', refreshError: failure };
   return failure ? { kind: 'error', error: failure } : { kind: 'loading' };
 }

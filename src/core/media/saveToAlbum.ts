@@ -1,3 +1,4 @@
+import { isHttpUrl } from '@/core/format/httpUrl';
 import { files } from '@/platform/files';
 import { photoLibrary } from '@/platform/photoLibrary';
 
@@ -13,7 +14,7 @@ export async function saveImageToAlbum(localUri: string): Promise<SaveToAlbumRes
 export async function saveVideoToAlbum(
   url: string,
 ): Promise<SaveToAlbumResult<'download' | 'permission' | 'save'>> {
-  if (!/^https?:\/\//i.test(url)) return { ok: false, reason: 'download' };
+  if (!isHttpUrl(url)) return { ok: false, reason: 'download' };
   if (!(await photoLibrary.requestWriteAccess())) return { ok: false, reason: 'permission' };
   let localUri: string;
   try {

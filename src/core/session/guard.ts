@@ -1,4 +1,5 @@
 import { shallow } from 'zustand/shallow';
+import { isRecord } from '@/core/format/isRecord';
 import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
@@ -14,7 +15,7 @@ export interface StoreWrite<Answer> {
   write: (answer: Answer) => void;
   /**
    * For saves. What the answer tells of this store:
-   * - `whole` (default): the state that the save has made, over which only a later save goes;
+   * - `whole` (default): the state that the save has made, over which only a later save to this store goes;
    * - `part`: one entry that nobody else has changed, such as the claimed task;
    * - `aside`: a look at what the save didn't change, no better than a load.
    */
@@ -77,17 +78,23 @@ async function run<Answer>(
   const answer = await request();
   if (epoch !== currentSessionEpoch()) return { answer, isOvertaken: false };
 
-  const isOld = ({ into, as = 'whole' }: StoreWrite<Answer>) =>
-    storesBehind(into).some((store) => {
-      const { savedAt, saveBegan, loadBegan } = ledgerOf(store);
-      // Loads agree on the flag that they hand on, so only those of the store itself overtake each other.
-      if (as === 'aside') return savedAt > began || (store === into && loadBegan > began);
-      return as === 'whole' && saveBegan > began;
-    });
+  const isOld = ({ into, as = 'whole' }: StoreWrite<Answer>) => {
+    const { saveBegan, loadBegan } = ledgerOf(into);
+    if (as !== 'aside') return as === 'whole' && saveBegan > began;
+    // Loads agree on the flag that they hand on, so only those of the store itself overtake each other.
+    return loadBegan > began || storesBehind(into).some((store) => ledgerOf(store).savedAt > began);
+  };
   // Decided for all stores first: one write of this answer mustn't look like somebody else's to the next.
   const current = writes.filter((write) => !isOld(write));
-  for (const write of current) apply(write, answer, began);
+  const toStore = ledgerOf(useOnboardingStore).savedAt > began ? withCurrentOnboardingFlag(answer) : answer;
+  for (const write of current) apply(write, toStore, began);
   return { answer, isOvertaken: current.length < writes.length };
+}
+
+/** A save is never repeated, so its answer goes in also when onboarding has ended meanwhile, all but the flag. */
+function withCurrentOnboardingFlag<Answer>(answer: Answer): Answer {
+  if (!isRecord(answer) || !('onboardingCompleted' in answer)) return answer;
+  return { ...answer, onboardingCompleted: useOnboardingStore.getState().onboardingCompleted === true };
 }
 
 function apply<Answer>(
@@ -101,7 +108,7 @@ function apply<Answer>(
   stores.forEach((store, index) => {
     const ledger = ledgerOf(store);
     if (as === 'aside') ledger.loadBegan = Math.max(ledger.loadBegan, began);
-    if (as === 'whole') ledger.saveBegan = Math.max(ledger.saveBegan, began);
+    if (as === 'whole' && store === into) ledger.saveBegan = Math.max(ledger.saveBegan, began);
     // A save that found nothing to change, such as a balance without a profile, overtakes no load.
     if (as !== 'aside' && !shallow(store.getState(), former[index])) ledger.savedAt = ++clock;
   });

@@ -31,19 +31,19 @@ export const usePendingActivationInviteStore = create<PendingActivationInviteSto
     }, '[activation] failed to hydrate pending invite code');
   },
 
-  setInviteCode(code) {
+  async setInviteCode(code) {
     const inviteCode = normalizeInviteCode(code);
     set({ inviteCode, hasHydrated: true });
-    return persisted.write('inviteCode', inviteCode, '[activation] failed to persist pending invite code');
+    await persisted.write('inviteCode', inviteCode, '[activation] failed to persist pending invite code');
   },
 
-  clearInviteCode() {
+  async clearInviteCode() {
     set({ inviteCode: null, hasHydrated: true });
-    return persisted.write('inviteCode', null, '[activation] failed to clear pending invite code');
+    await persisted.write('inviteCode', null, '[activation] failed to clear pending invite code');
   },
 
-  clearAll() {
+  async clearAll() {
     set({ inviteCode: null, hasHydrated: false });
-    return persisted.clear('[activation] failed to clear pending invite state');
+    await persisted.clear('[activation] failed to clear pending invite state');
   },
 }));

@@ -115,3 +115,35 @@ it('falls back to what this run has written when the stored text makes no sense'
   expect(warn).toHaveBeenCalledWith('not read', new SyntaxError('nonsense'));
   expect(mockStored.get('key:name')).toBe('nonsense');
 });
+
+it('keeps what was stored in this run when a later read fails', async () => {
+  const { fields, memory, hydrate } = setUp();
+  jest.spyOn(console, 'warn').mockImplementation();
+  await Promise.all([fields.write('name', 'typed'), answerAll()]);
+  mockIsBroken = true;
+  await Promise.all([hydrate(), answerAll()]);
+  expect(memory).toEqual({ name: 'typed', step: null });
+});
+
+it.each([true, false])('tells whether storage took a write: %s', async (works) => {
+  const { fields } = setUp();
+  mockIsBroken = !works;
+  const writes = [fields.write('name', 'typed'), fields.writeMerged('step', () => 'typed'), fields.clear()];
+  await answerAll();
+  expect(await Promise.all(writes)).toEqual([works, works, works]);
+});
+
+it.each([
+  [['a', 'b'], 'b,a,stored name'],
+  [['a', 'clear', 'b'], 'b'],
+])('merges %j, done while storage is read, with what it finds', async (acts, text) => {
+  const { fields } = setUp();
+  let history: string[] = [];
+  void fields.hydrate((textOf) => history.push(...(textOf('name')?.split(',') ?? [])));
+  for (const act of acts) {
+    history = act === 'clear' ? [] : [act, ...history];
+    void (act === 'clear' ? fields.clear() : fields.writeMerged('name', () => history.join()));
+  }
+  await answerAll();
+  expect([history.join(), mockStored.get('key:name')]).toEqual([text, text]);
+});

@@ -10,25 +10,33 @@ export interface PersistedFields<Field extends string> {
    */
   hydrate(apply: (textOf: (field: Field) => string | null) => void, warning?: string): Promise<void>;
   /**
-   * Writes a text, or removes it with null. Change the memory first: the promise only tells that storage is
-   * done, and never rejects. A failure is logged after the warning, if there is one.
+   * Writes a text, or removes it with null. Change the memory first: the promise tells whether storage took
+   * it, and never rejects. A failure is logged after the warning, if there is one.
    */
-  write(field: Field, text: string | null, warning?: string): Promise<void>;
+  write(field: Field, text: string | null, warning?: string): Promise<boolean>;
+  /**
+   * `write` for a store whose `apply` merges the stored text with its memory, such as a history. It doesn't hide
+   * the stored text from a read under way, and asks `textNow` only after that read, so nothing stored is lost.
+   * Call `hydrate` first.
+   */
+  writeMerged(field: Field, textNow: () => string, warning?: string): Promise<boolean>;
   /** Removes every text. */
-  clear(warning?: string): Promise<void>;
+  clear(warning?: string): Promise<boolean>;
 }
 
 export function persistFields<Field extends string>(
   keys: Readonly<Record<Field, string>>,
 ): PersistedFields<Field> {
   const allKeys: readonly string[] = Object.values(keys);
+  /** All that this run of the app has written. */
+  const written = new Map<Field, string | null>();
   /** What storage doesn't hold yet, because its turn hasn't come or it failed. */
   const unsaved = new Map<Field, { text: string | null }>();
   let reading: Promise<void> | null = null;
 
   // Everything runs in the order in which it was asked for: a read after a removal never sees the removed text.
-  let lastTurn: Promise<void> = Promise.resolve();
-  const inTurn = (task: () => Promise<void>): Promise<void> => {
+  let lastTurn: Promise<unknown> = Promise.resolve();
+  const inTurn = <R>(task: () => Promise<R>): Promise<R> => {
     const turn = lastTurn.then(task);
     lastTurn = turn.catch(() => undefined);
     return turn;
@@ -44,17 +52,21 @@ export function persistFields<Field extends string>(
     task: () => Promise<void>,
     warning?: string,
   ) => {
-    changes.forEach((change, field) => unsaved.set(field, change));
+    changes.forEach((change, field) => {
+      unsaved.set(field, change);
+      written.set(field, change.text);
+    });
     return inTurn(async () => {
       try {
         await task();
       } catch (error) {
         if (warning) console.warn(warning, error);
-        return;
+        return false;
       }
       changes.forEach((change, field) => {
         if (unsaved.get(field) === change) unsaved.delete(field);
       });
+      return true;
     });
   };
 
@@ -65,7 +77,7 @@ export function persistFields<Field extends string>(
           apply(textsOver(await storage.multiGet(allKeys)));
         } catch (error) {
           if (warning) console.warn(warning, error);
-          apply(textsOver({}));
+          apply((field) => written.get(field) ?? null);
         } finally {
           reading = null;
         }
@@ -81,6 +93,9 @@ export function persistFields<Field extends string>(
         warning,
       );
     },
+
+    writeMerged: (field, textNow, warning) =>
+      save(new Map(), () => storage.setItem(keys[field], textNow()), warning),
 
     clear(warning) {
       const changes = new Map<Field, { text: null }>();

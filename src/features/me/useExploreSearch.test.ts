@@ -29,7 +29,10 @@ test('of overlapping searches the last one counts, and a failure keeps what is s
   const report = jest.spyOn(console, 'error').mockImplementation();
   jest.mocked(searchExplore).mockRejectedValue(new Error('The search rests.'));
   await act(() => result.current.search('next', 'field'));
-  expect(report).toHaveBeenCalledWith('Search failed:', new Error('The search rests.'));
+  expect(report).toHaveBeenCalledWith(
+    'Search failed:',
+    expect.objectContaining({ msg: 'The search rests.' }),
+  );
   expect(result.current).toMatchObject({
     results: [found('fast')],
     failure: 'The search rests.',

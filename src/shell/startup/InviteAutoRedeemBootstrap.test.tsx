@@ -3,7 +3,10 @@ import { usePendingActivationInviteStore } from '@/core/stores/pendingActivation
 import { InviteAutoRedeemBootstrap } from './InviteAutoRedeemBootstrap';
 
 const mockUser = { initialized: true, isAuthenticated: false, identity: null as string | null };
-jest.mock('@/core/session/identity', () => ({ useAuthIdentity: () => ({ ...mockUser }) }));
+jest.mock('@/core/session/identity', () => ({
+  useAuthIdentity: () => ({ ...mockUser }),
+  currentSessionEpoch: () => mockUser.identity,
+}));
 
 /** Requests wait until the test answers them. */
 const mockRequests: { code: string; answer(granted: boolean): void }[] = [];

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { submitInviteCode } from '@/core/api/account';
+import { redeemInviteCode } from '@/core/api/redeemInviteCode';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
 import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
@@ -27,20 +27,9 @@ export function InviteAutoRedeemBootstrap() {
     if (action.kind === 'clear') void clearInviteCode();
     if (action.kind !== 'submit') return;
     attempt.current = { identity, code: action.code };
-    void redeem(action.code);
+    // A refused code stays parked: the activation screen offers it again and says what is wrong with it.
+    redeemInviteCode(action.code).catch(() => undefined);
   }, [initialized, isAuthenticated, identity, hasHydrated, inviteCode, inviteGranted, clearInviteCode]);
 
   return null;
-}
-
-/** A refused code stays parked: the activation screen offers it again and says what is wrong with it. */
-async function redeem(code: string): Promise<void> {
-  try {
-    await submitInviteCode(code);
-  } catch {
-    return;
-  }
-  // Another code may have come meanwhile.
-  const { inviteCode, clearInviteCode } = usePendingActivationInviteStore.getState();
-  if (inviteCode === code) await clearInviteCode();
 }
