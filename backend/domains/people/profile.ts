@@ -6,6 +6,7 @@ import { advanceTask } from './taskProgress.ts';
 
 type ProfileText = 'name' | 'avatarUrl' | 'bio' | 'birthDate';
 const texts: readonly ProfileText[] = ['name', 'avatarUrl', 'bio', 'birthDate'];
+const FURTHEST_EAST_MS = 14 * 60 * 60 * 1000;
 
 /** Takes over the fields that came; an empty text clears one, an absent field leaves it alone. */
 export function changeProfile(state: State, user: User, fields: { [Name in ProfileText]?: unknown }): void {
@@ -22,7 +23,8 @@ export function changeProfile(state: State, user: User, fields: { [Name in Profi
   if (user.name && user.avatarUrl && user.bio) advanceTask(user, 'set_up_profile');
 }
 
-function isPastDay(day: Day, now: number): boolean {
+/** The server doesn't know the user's time zone, so a day counts once it has begun anywhere. */
+export function isPastDay(day: Day, now: number): boolean {
   const instant = Date.parse(`${day}T00:00:00Z`);
-  return instant < now && new Date(instant).toISOString().startsWith(day);
+  return instant - FURTHEST_EAST_MS <= now && new Date(instant).toISOString().startsWith(day);
 }

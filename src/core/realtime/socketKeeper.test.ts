@@ -60,10 +60,10 @@ function keep(options: Partial<SocketKeeperOptions> = {}) {
   return { keeper, seen, sees: (what: string) => until(() => seen.includes(what)) };
 }
 
-it('asks for a new token after a refused handshake', async () => {
+it('asks for a new token after a refused handshake, and says that events may have been missed', async () => {
   const tokens = ['expired', null, 'fresh'];
   const { sees } = keep({ token: async () => tokens.shift() ?? null });
-  await sees('connected');
+  await sees('connected again');
   expect(log).toEqual(['handshake expired', 'handshake fresh']);
 });
 
@@ -86,7 +86,23 @@ it('comes back when the server ends the connection', async () => {
   expect(seen).toEqual(['connected', 'disconnected', 'connected again']);
 });
 
-it('delivers the next event after a handler has failed', async () => {
+it.each([
+  ['ever longer for a server that accepts and drops', undefined, [0, 1, 2]],
+  ['briefly after a connection that has lasted', 0, [0, 0, 0]],
+])('pauses %s', async (_, stableAfterMs, failures) => {
+  const counted: number[] = [];
+  const { seen } = keep({ stableAfterMs, retryDelay: (count) => (counted.push(count), 1) });
+  for (const drops of [0, 1, 2]) {
+    await until(() => seen.length > drops * 2);
+    await new Promise((resolve) => setTimeout(resolve, 1));
+    serverSocket().disconnect();
+  }
+  await until(() => counted.length === 3);
+  expect(counted).toEqual(failures);
+});
+
+it('logs a handler that has failed, and delivers the next event', async () => {
+  const report = jest.spyOn(console, 'error').mockImplementation();
   const events: string[] = [];
   const { sees } = keep({
     onEvent: (event) => {
@@ -99,6 +115,8 @@ it('delivers the next event after a handler has failed', async () => {
   serverSocket().emit('sound');
   await until(() => events.length === 2);
   expect(events).toEqual(['broken', 'sound']);
+  expect(report.mock.calls).toEqual([['[realtime] failed to handle broken', new Error('unreadable')]]);
+  report.mockRestore();
 });
 
 it('leaves before it disconnects, and is silent from then on', async () => {
@@ -119,14 +137,14 @@ it('tries at once when woken, one attempt at a time', async () => {
   });
   keeper.wake();
   keeper.wake();
-  await sees('connected');
+  await sees('connected again');
   keeper.wake();
   serverSocket().disconnect();
   await sees('disconnected');
   keeper.wake();
-  await sees('connected again');
+  await until(() => seen.length === 3);
   expect(log.filter((line) => line.startsWith('handshake'))).toHaveLength(2);
-  expect(seen).toEqual(['connected', 'disconnected', 'connected again']);
+  expect(seen).toEqual(['connected again', 'disconnected', 'connected again']);
 });
 
 it('closes for good while its token is being fetched', async () => {

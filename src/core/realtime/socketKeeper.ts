@@ -13,15 +13,18 @@ export interface SocketKeeperOptions {
   /** Sent when the app itself ends the connection. Without one the server takes the disconnect as the leave. */
   leave?: Packet;
   onEvent: Parameters<Socket['onAny']>[0];
-  /** `again` is false for the first connection; after any other, events may have been missed. */
+  /** `again` is false only when the very first attempt connects; after any other, events may have been missed. */
   onConnected: (again: boolean) => void;
   onDisconnected: () => void;
   retryDelay?: (failures: number) => number;
+  stableAfterMs?: number;
 }
 
 /** Token, connection and handshake together; on a phone any of them may hang. */
 const ATTEMPT_TIMEOUT_MS = 20_000;
 const LONGEST_DELAY_MS = 30_000;
+/** A connection that ends sooner counts as a failure, or a server that accepts and drops would get no rest. */
+const STABLE_AFTER_MS = 10_000;
 
 /** From 1 to 30 s, and spread: the clients of a restarted server don't all return in the same instant. */
 export function retryDelayMs(failures: number, random = Math.random()): number {
@@ -36,12 +39,12 @@ export function retryDelayMs(failures: number, random = Math.random()): number {
 export class SocketKeeper {
   readonly #options: SocketKeeperOptions;
   #socket: Socket | null = null;
-  /** The end of an attempt or of the pause after it. */
+  /** The end of an attempt or of the pause after it, or the moment from which a connection counts as stable. */
   #timer: ReturnType<typeof setTimeout> | undefined;
   /** Rises when an attempt begins or is given up: what an earlier one still brings is too late. */
   #attempt = 0;
   #failures = 0;
-  #hasConnected = false;
+  #hasTried = false;
 
   constructor(options: SocketKeeperOptions) {
     this.#options = options;
@@ -70,6 +73,8 @@ export class SocketKeeper {
   async #connect(): Promise<void> {
     this.#giveUp();
     const attempt = this.#attempt;
+    const again = this.#hasTried;
+    this.#hasTried = true;
     this.#timer = setTimeout(this.#retryLater, ATTEMPT_TIMEOUT_MS);
 
     const token = await this.#options.token().catch(() => null);
@@ -86,7 +91,7 @@ export class SocketKeeper {
       forceNew: true,
     });
     this.#socket = socket;
-    socket.on('connect', () => this.#connected(socket));
+    socket.on('connect', () => this.#connected(socket, again));
     socket.on('connect_error', this.#retryLater);
     socket.on('disconnect', () => {
       this.#retryLater();
@@ -95,19 +100,18 @@ export class SocketKeeper {
     socket.onAny((...packet) => {
       try {
         this.#options.onEvent(...packet);
-      } catch {
+      } catch (error) {
         // One event that a screen cannot read must not cost it those that follow.
+        console.error(`[realtime] failed to handle ${packet[0]}`, error);
       }
     });
   }
 
-  #connected(socket: Socket): void {
+  #connected(socket: Socket, again: boolean): void {
     clearTimeout(this.#timer);
-    this.#failures = 0;
+    this.#timer = setTimeout(() => (this.#failures = 0), this.#options.stableAfterMs ?? STABLE_AFTER_MS);
     // The server acknowledges a join that asks for it; nothing here waits for that.
     if (this.#options.join) socket.emit(...this.#options.join, () => {});
-    const again = this.#hasConnected;
-    this.#hasConnected = true;
     this.#options.onConnected(again);
   }
 

@@ -71,7 +71,8 @@ it('hands events to the handlers of the latest render', async () => {
   await act(async () => {
     keeper?.onConnected(true);
     keeper?.onEvent('follow_removed', { agentId: '7' });
-    keeper?.onEvent('constructor', {});
+    // Every object has a member of this name, and calling it would throw.
+    keeper?.onEvent('__proto__', {});
   });
   expect(heard).toEqual(['new again', 'new 7']);
   expect(result.current.connected).toBe(true);

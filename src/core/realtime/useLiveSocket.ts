@@ -25,7 +25,7 @@ export interface LiveSocketOptions<N extends keyof Namespaces> {
   /** Null keeps the connection closed; a new key ends the old one first. */
   room: { key: string; join?: Message<N>; leave?: Message<N> } | null;
   on: { [E in keyof In<N>]?: (payload: In<N>[E]) => void };
-  /** `again`: not the first time, so events may have been missed. */
+  /** `again`: not at the first attempt, so events may have been missed. */
   onConnected?: (again: boolean) => void;
   /** The connection was lost; closing it is no loss. */
   onDisconnected?: () => void;

@@ -335,7 +335,7 @@ export interface ParentUploads {
     FileInfo & { agentId: Id; kind: 'image' | 'video' | 'file' | 'audio' }
   >;
   'POST uploads/materials/refresh-parts': Operation<
-    Data<{ parts: UploadPart[] }>,
+    Data<{ parts?: UploadPart[] }>,
     UploadRef & { partNumbers: number[] }
   >;
   'POST uploads/materials/complete': Operation<

@@ -9,17 +9,18 @@ jest.mock('./refreshInboxUnreadSummary', () => ({ refreshInboxUnreadSummary: asy
 jest.mock('./useNotifications', () => ({ useNotifications: () => ({ connected: true }) }));
 jest.mock('./messageChime', () => ({ playMessageEntryAlert: jest.fn() }));
 
-it('chimes when likes and saves rise, but not over what the next user finds', async () => {
+it('chimes when likes and saves rise, but not over the first count of the next user', async () => {
   const { rerender } = await render(<InboxBootstrap />);
-  const chimesAfter = async (likesSaves: number) => {
-    await act(async () =>
+  const chimesAfter = async (likesSaves: number, user?: Partial<typeof mockUser>) => {
+    await act(async () => {
+      Object.assign(mockUser, user);
       setInboxUnreadSummary({
         total: likesSaves,
         unreadHomeMessageCount: 0,
         messageInboxUnreadSummary: { likesSaves, newFollowers: 0, commentsMentions: 0, system: 0 },
         conversationEntryUnreadSummary: null,
-      }),
-    );
+      });
+    });
     // It waits until the phone is idle.
     await new Promise((resolve) => setTimeout(resolve, 5));
     return jest.mocked(playMessageEntryAlert).mock.calls.length;
@@ -29,5 +30,7 @@ it('chimes when likes and saves rise, but not over what the next user finds', as
   mockUser.isAuthenticated = false;
   await rerender(<InboxBootstrap />);
   expect(useInboxUnreadSummaryStore.getState().summary).toBeNull();
-  expect(await chimesAfter(9)).toBe(2);
+  expect(await chimesAfter(4)).toBe(2);
+  expect(await chimesAfter(9, { isAuthenticated: true, identity: 'ben', sessionEpoch: 2 })).toBe(2);
+  expect(await chimesAfter(10)).toBe(3);
 });

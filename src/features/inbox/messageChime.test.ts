@@ -48,6 +48,7 @@ it('plays at most once in 2.5 seconds, and again after the file could not be wri
   jest.advanceTimersByTime(1200);
   for (const { value: player } of jest.mocked(createAudioPlayer).mock.results) {
     expect(player.remove).toHaveBeenCalledTimes(1);
+    expect(player.release).toHaveBeenCalledTimes(1);
   }
   jest.useRealTimers();
 });

@@ -36,6 +36,8 @@ const chimeFile = async (): Promise<string> =>
 function release(player: AudioPlayer): void {
   try {
     player.remove();
+    // `remove` only takes it off the module's list; the native player would live until it is collected.
+    player.release();
   } catch {
     // The system has released it already.
   }

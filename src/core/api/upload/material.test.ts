@@ -112,18 +112,24 @@ describe('in parts', () => {
     ]);
   });
 
-  test.each<{ name: string; statuses: Record<string, number>; says: string }>([
+  test.each<{ name: string; statuses: Record<string, number>; renewal?: object; says: string }>([
     { name: 'a server error', statuses: { '/part/2': 500 }, says: 'Upload failed. Try again. (Status 500)' },
     {
       name: 'an address that stays refused',
       statuses: { '/part/2': 403, '/renewed': 403 },
       says: 'Upload link expired. Try again.',
     },
-  ])('$name ends in one abort and a text for the user', async ({ statuses, says }) => {
+    {
+      name: 'a renewal without parts',
+      statuses: { '/part/2': 403 },
+      renewal: {},
+      says: 'Upload link expired. Try again.',
+    },
+  ])('$name ends in one abort and a text for the user', async ({ statuses, renewal, says }) => {
     answerWith(statuses);
     jest
       .mocked(refreshMaterialUploadParts)
-      .mockResolvedValue({ parts: [{ partNumber: 2, uploadUrl: '/renewed' }] });
+      .mockResolvedValue(renewal ?? { parts: [{ partNumber: 2, uploadUrl: '/renewed' }] });
 
     const { result, states } = await upload(plan);
 

@@ -60,7 +60,7 @@ async function storePart(
       objectKey,
       partNumbers: [part.partNumber],
     });
-    uploadUrl = parts[0]?.uploadUrl;
+    uploadUrl = parts?.[0]?.uploadUrl;
   }
   throw new Error(i18n.t('chat:chat.materialUpload.errors.refreshPartUrlFailed'));
 }

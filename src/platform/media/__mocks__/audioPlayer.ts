@@ -8,6 +8,7 @@ const silentPlayer = () => ({
   pause: jest.fn(),
   replace: jest.fn(),
   remove: jest.fn(),
+  release: jest.fn(),
   seekTo: jest.fn(async () => undefined),
 });
 const player = silentPlayer();
