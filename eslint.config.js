@@ -71,6 +71,8 @@ const behindThePlatform = [
   ...['expo-localization', 'expo-media-library', 'expo-notifications', 'expo-secure-store', 'expo-sharing'],
   ...['expo-splash-screen', 'expo-store-review', 'expo-tracking-transparency', 'expo-updates'],
   ...['posthog-react-native', 'react-native-appsflyer', 'react-native-device-info'],
+  ...['expo-video', 'html2canvas-pro', 'react-native-audio-api', 'react-native-view-shot'],
+  'react-native-webview',
 ];
 const restrictedImports = {
   '@typescript-eslint/no-restricted-imports': [

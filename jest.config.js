@@ -21,6 +21,8 @@ export default {
   resolver: 'react-native-reanimated/jest/resolver',
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
+    // The preset would follow tsconfig.json to the package's declarations.
+    '^react-native-view-shot$': '<rootDir>/node_modules/react-native-view-shot/src/index.tsx',
     // Its modules for bundlers end in .mjs, which Jest leaves as they are.
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },

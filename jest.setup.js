@@ -20,5 +20,12 @@ jest.mock('@react-native-community/datetimepicker', () => {
 });
 
 // These need what a test run lacks; their stand-ins lie in a folder __mocks__ beside them.
-for (const facility of ['badge', 'idle', 'push', 'media/audioPlayer', 'media/audioSession'])
+for (const facility of [
+  'badge',
+  'idle',
+  'push',
+  'media/audioPlayer',
+  'media/audioSession',
+  'media/recording/microphone',
+])
   jest.mock(`@/platform/${facility}`);

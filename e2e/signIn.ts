@@ -13,5 +13,11 @@ export async function signIn(browser: BrowserContext | Page, person: KnownPerson
   const { response: attempt } = await call('sign_ins', { identifier: `${person}@example.test` });
   await call(`sign_ins/${attempt.id}/attempt_first_factor`, { strategy: 'email_code', code: '424242' });
   // The app signs everybody out once whose session was made before its present auth version.
-  await browser.addInitScript(() => localStorage.setItem('AUTH_VERSION', 'PRODUCTION_CUSTOM_V1'));
+  await browser.addInitScript(() => {
+    try {
+      localStorage.setItem('AUTH_VERSION', 'PRODUCTION_CUSTOM_V1');
+    } catch {
+      // This also runs in web views, where an error page or a foreign one has no storage.
+    }
+  });
 }

@@ -1,0 +1,32 @@
+/** Enough to tell loud from quiet, and a long piece of music still fits into memory. */
+export const WAVEFORM_SAMPLE_RATE_HZ = 8000;
+
+/** A long bar is measured at this many places, so that a long file doesn't hold up the screen. */
+const MAX_READINGS = 2000;
+
+/** What the decoders of phone and browser have in common. */
+export interface DecodedSound {
+  numberOfChannels: number;
+  getChannelData(channel: number): Float32Array;
+}
+
+/** The root of the mean square: 0 for silence, 1 at most. */
+export function rmsOf(samples: Float32Array): number {
+  const readings = Math.min(samples.length, MAX_READINGS);
+  let sum = 0;
+  for (let reading = 0; reading < readings; reading++)
+    sum += (samples[Math.floor((reading * samples.length) / readings)] ?? 0) ** 2;
+  return readings > 0 ? Math.sqrt(sum / readings) : 0;
+}
+
+/** Cuts a sound into stretches of equal length and gives the RMS of each, in its loudest channel. */
+export function measureBars(sound: DecodedSound, barCount: number): number[] {
+  const channels = Array.from({ length: sound.numberOfChannels }, (_, index) => sound.getChannelData(index));
+  return Array.from({ length: barCount }, (_, bar) => {
+    const levels = channels.map((samples) => {
+      const edge = (index: number) => Math.floor((index * samples.length) / barCount);
+      return rmsOf(samples.subarray(edge(bar), Math.max(edge(bar) + 1, edge(bar + 1))));
+    });
+    return Math.max(0, ...levels);
+  });
+}

@@ -1,0 +1,126 @@
+import { useEventListener } from 'expo';
+import { useVideoPlayer, VideoView, type VideoPlayer as NativePlayer } from 'expo-video';
+import { useEffect, useImperativeHandle, type Ref } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+export interface VideoPlayer {
+  /**
+   * Loads a video, also the same one anew, and leaves it paused at `startSeconds`. Ends when it can be played,
+   * and fails when it cannot.
+   */
+  load(url: string, startSeconds?: number): Promise<void>;
+  play(): void;
+  pause(): void;
+  isPlaying(): boolean;
+  positionSeconds(): number;
+}
+
+export interface VideoProps {
+  /** The player lives as long as the view, and starts without a video. */
+  ref: Ref<VideoPlayer>;
+  /** A muted video leaves other apps' sound alone; an audible one lowers it. */
+  isMuted: boolean;
+  loops?: boolean;
+  /** The system's own controls, with full screen. Without them touches pass through. */
+  hasControls?: boolean;
+  /** "contain" unless given. */
+  fit?: 'contain' | 'cover';
+  style?: StyleProp<ViewStyle>;
+  /** Once for each load. */
+  onFirstFrame?: () => void;
+  onPlayingChange?: (isPlaying: boolean) => void;
+  /** Twice a second, while it plays. */
+  onPosition?: (seconds: number) => void;
+}
+
+function setUp(player: NativePlayer) {
+  player.allowsExternalPlayback = true;
+  player.keepScreenOnWhilePlaying = true;
+  player.timeUpdateEventInterval = 0.5;
+  // A feed holds several players at once, so each keeps little in memory.
+  player.bufferOptions = {
+    preferredForwardBufferDuration: 5,
+    minBufferForPlayback: 1,
+    maxBufferBytes: 5 * 1024 * 1024,
+    prioritizeTimeOverSizeThreshold: true,
+  };
+}
+
+function configure(player: NativePlayer, isMuted: boolean, loops: boolean) {
+  player.muted = isMuted;
+  player.audioMixingMode = isMuted ? 'mixWithOthers' : 'duckOthers';
+  player.loop = loops;
+}
+
+/** Replacing the source ends before the video is read, so only the status tells how the load went. */
+async function load(player: NativePlayer, url: string, startSeconds: number): Promise<void> {
+  let subscription: { remove(): void } | undefined;
+  // A player that was playing would start the new video by itself.
+  player.pause();
+  try {
+    await new Promise<void>((resolve, reject) => {
+      let isReplaced = false;
+      subscription = player.addListener('statusChange', ({ status, error }) => {
+        if (status === 'error') reject(new Error(error?.message ?? 'The video cannot be played'));
+        else if (status === 'readyToPlay' && isReplaced) resolve();
+      });
+      player
+        // The cache fetches over HTTP and cannot read a local file.
+        .replaceAsync({ uri: url, useCaching: /^https?:/i.test(url) })
+        .then(() => {
+          isReplaced = true;
+          if (startSeconds > 0) player.currentTime = startSeconds;
+          if (player.status === 'readyToPlay') resolve();
+        })
+        .catch(reject);
+    });
+  } finally {
+    subscription?.remove();
+  }
+}
+
+export function Video({
+  ref,
+  isMuted,
+  loops = false,
+  hasControls = false,
+  fit = 'contain',
+  style,
+  onFirstFrame,
+  onPlayingChange,
+  onPosition,
+}: VideoProps) {
+  const player = useVideoPlayer(null, setUp);
+  useEffect(() => configure(player, isMuted, loops), [player, isMuted, loops]);
+  useEventListener(player, 'playingChange', ({ isPlaying }) => onPlayingChange?.(isPlaying));
+  useEventListener(player, 'timeUpdate', ({ currentTime }) => {
+    // Android's clock also ticks for a player that is paused or has no video.
+    if (player.playing) onPosition?.(currentTime);
+  });
+  useImperativeHandle(
+    ref,
+    () => ({
+      load: (url, startSeconds = 0) => load(player, url, startSeconds),
+      play: () => player.play(),
+      pause: () => player.pause(),
+      isPlaying: () => player.playing,
+      positionSeconds: () => player.currentTime,
+    }),
+    [player],
+  );
+
+  return (
+    <View style={[style, { pointerEvents: hasControls ? 'auto' : 'none' }]}>
+      <VideoView
+        player={player}
+        style={StyleSheet.absoluteFill}
+        contentFit={fit}
+        nativeControls={hasControls}
+        fullscreenOptions={{ enable: hasControls }}
+        // Android's default surface ignores round corners and shows through the views that overlap it.
+        surfaceType="textureView"
+        onFirstFrameRender={onFirstFrame}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,11 @@
+import { useEffect, useRef } from 'react';
+import { Video, type VideoPlayer, type VideoProps } from './video';
+
+/** A video's first frame, cropped to fill the view. One that cannot be read leaves the view empty. */
+export function VideoStill({ uri, style }: { uri: string; style?: VideoProps['style'] }) {
+  const player = useRef<VideoPlayer>(null);
+  useEffect(() => {
+    player.current?.load(uri).catch(() => {});
+  }, [uri]);
+  return <Video ref={player} isMuted fit="cover" style={style} />;
+}

@@ -1,0 +1,29 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export interface WebViewProps {
+  source: { uri: string } | { html: string };
+  /** What the page is, for screen readers. */
+  label: string;
+  /** It fills its parent unless this gives it a height. */
+  style?: StyleProp<ViewStyle>;
+  /** Lets what lies beneath show where the page paints nothing; white otherwise. */
+  isTransparent?: boolean;
+  /** Lets the page start sound and video without a touch. */
+  allowsAutoplay?: boolean;
+  /** Runs in each page once it has loaded. It reaches `onMessage` by `window.ReactNativeWebView.postMessage(text)`. */
+  injectedScript?: string;
+  onMessage?: (text: string) => void;
+  /** Decides on each address that the page wants to go to; `isPageAddress` unless given. */
+  shouldLoad?: (url: string) => boolean;
+  onLoadStart?: () => void;
+  /** After every load, also one that failed. */
+  onLoadEnd?: () => void;
+  /** No answer came. A server's own error page is a page like any other. */
+  onError?: () => void;
+}
+
+/** Whether a web view can show the address itself; those of other schemes belong to other apps. */
+export function isPageAddress(url: string): boolean {
+  const scheme = /^([a-z][a-z\d+.-]*):/i.exec(url.trim())?.[1];
+  return scheme === undefined || /^(https?|about|data|blob|javascript)$/i.test(scheme);
+}
