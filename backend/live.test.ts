@@ -1,28 +1,14 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { io, type Socket } from 'socket.io-client';
 import { Person } from './testing/clients.ts';
 import { testServer } from './testing/server.ts';
+import { next, openSocket, received } from './testing/sockets.ts';
 
 const server = await testServer();
 const ada = await Person.signedIn(server.url, 'ada@example.test');
 let ben = await Person.signedIn(server.url, 'ben@example.test');
 
-function connect(namespace: string, token: string): Socket {
-  const options = { auth: { token }, transports: ['websocket'], reconnection: false, forceNew: true };
-  return io(`${server.url}/${namespace}`, options);
-}
-
-/** What comes with the next event of that name. */
-const next = (socket: Socket, event: string): Promise<unknown[]> =>
-  new Promise((resolve) => socket.once(event, (...payload: unknown[]) => resolve(payload)));
-
-/** Everything a socket receives, in order. */
-function received(socket: Socket): unknown[][] {
-  const events: unknown[][] = [];
-  socket.onAny((...event: unknown[]) => events.push(event));
-  return events;
-}
+const connect = (namespace: string, token: string) => openSocket(server.url, namespace, token);
 
 test('an event reaches only the sockets of its user', async () => {
   const [first, second, other] = [ada, ada, ben].map(({ token }) => connect('notifications', token));

@@ -51,6 +51,7 @@ interface LiveOptions {
   userOf: (token: string) => UserId | null;
   /** The data's clock in milliseconds. */
   now: () => number;
+  hearsRoom: (user: UserId, agentId: Id) => boolean;
 }
 
 /** Sends events to those they concern, over the sockets and the Oracle's event stream. */
@@ -95,14 +96,19 @@ export class Live {
     });
   }
 
-  /** To everyone in the agent's room, or to one of them. */
+  /** To the followers and the owner who are in the agent's room, or to one person in it. */
   toRoom<Event extends keyof EventsOf<'agent-room'> & string>(
     agentId: Id,
     event: Event,
     payload: EventsOf<'agent-room'>[Event],
     user?: UserId,
   ): void {
-    this.emit({ namespace: 'agent-room', agentId, user }, event, payload);
+    // Asked at each event: somebody may follow or unfollow while the room stays open.
+    const present = new Set(this.#socketsOf('agent-room', user).map(({ data }) => data.user));
+    for (const listener of present) {
+      if (listener !== user && !this.#options.hearsRoom(listener, agentId)) continue;
+      this.emit({ namespace: 'agent-room', agentId, user: listener }, event, payload);
+    }
   }
 
   toOracle(user: UserId, event: OracleStreamEvent): void {

@@ -5,6 +5,7 @@ import { Analytics } from './analytics.ts';
 import { SessionTokens } from './auth/sessionTokens.ts';
 import { SignInService } from './auth/signInService.ts';
 import { domains } from './domains/index.ts';
+import { followsOrOwns } from './domains/lookups.ts';
 import { allowOtherOrigins } from './http/cors.ts';
 import { originOf, readExchange, send, targetOf, type Part } from './http/exchange.ts';
 import { Live } from './live.ts';
@@ -48,7 +49,11 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   };
   const state = seededState();
   const tokens = new SessionTokens((id) => state.userById(id) !== undefined);
-  const live = new Live({ userOf: (token) => tokens.userOf(token), now: () => state.now() });
+  const live = new Live({
+    userOf: (token) => tokens.userOf(token),
+    now: () => state.now(),
+    hearsRoom: (user, agentId) => followsOrOwns(state, user, agentId),
+  });
   const storage = new ObjectStorage();
   const storageEndpoint = new StorageEndpoint(storage);
   const analytics = new Analytics();

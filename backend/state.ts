@@ -80,14 +80,16 @@ export class State extends Collections {
       this.follows.forget(someone);
       this.likes.forget(someone);
       this.bookmarks.forget(someone);
+      this.unwanted.forget(someone);
     }
     dropWhere(this.contents, ({ author }) => gone.has(author.id));
+    dropWhere(this.logs, ({ agentId }) => gone.has(agentId));
     // Replies come after what they answer, so whole threads go in one pass.
     dropWhere(
       this.comments,
       ({ author, contentId, parentCommentId }) =>
         gone.has(author.id) ||
-        !this.contents.has(contentId) ||
+        !(this.contents.has(contentId) || this.logs.has(contentId)) ||
         (parentCommentId !== null && !this.comments.has(parentCommentId)),
     );
     dropWhere(this.feedRepeats, ({ contentId }) => !this.contents.has(contentId));

@@ -4,13 +4,16 @@ import { home } from './agents/home.ts';
 import { oracle } from './chat/oracle.ts';
 import { contents } from './contents/contents.ts';
 import { feed } from './contents/feed.ts';
+import { feedback } from './contents/feedback.ts';
 import { search } from './contents/search.ts';
 import { telemetry } from './contents/telemetry.ts';
 import { inbox } from './inbox/inbox.ts';
 import { account } from './people/account.ts';
 import { activation } from './people/activation.ts';
+import { follows } from './people/follows.ts';
 import { onboarding } from './people/onboarding.ts';
 import { tasks } from './people/tasks.ts';
+import { logs } from './rooms/logs.ts';
 import { rooms } from './rooms/rooms.ts';
 import { wallets } from './tokens/wallets.ts';
 import { uploads } from './uploads/uploads.ts';
@@ -22,8 +25,11 @@ export const domains: readonly Domain[] = [
   agents,
   contents,
   feed,
+  feedback,
+  follows,
   home,
   inbox,
+  logs,
   onboarding,
   oracle,
   rooms,

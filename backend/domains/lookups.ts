@@ -2,6 +2,7 @@ import type { Id, UserId } from '../../src/core/records/shared.ts';
 import { notFound, ServiceError } from '../refusals.ts';
 import { ORACLE_ID, type Agent } from '../state/agents.ts';
 import type { Content } from '../state/contents.ts';
+import type { Log } from '../state/logs.ts';
 import type { User } from '../state/users.ts';
 import type { State } from '../state.ts';
 
@@ -30,6 +31,21 @@ export function contentOf(state: State, id: Id, viewer: UserId | null): Content 
   if (!content || !isVisibleTo(viewer, content)) throw notFound('This post is not here any more.');
   return content;
 }
+
+/** The log of a shared moment. Its id is also the one under which its comments are read and written. */
+export function momentOf(state: State, id: Id): Log {
+  const log = state.logs.get(id);
+  if (log?.type !== 'share_moment') throw notFound('This moment is not here any more.');
+  return log;
+}
+
+/** Oldest first. */
+export const logsOf = (state: State, agentId: Id): Log[] =>
+  [...state.logs.values()].filter((log) => log.agentId === agentId);
+
+/** Who hears an agent's room live and may like its moments. */
+export const followsOrOwns = (state: State, user: UserId, agentId: Id): boolean =>
+  state.follows.has(user, agentId) || state.agents.get(agentId)?.ownerId === user;
 
 /** What others may find: an author always sees their own. */
 export const isVisibleTo = (viewer: UserId | null, content: Content): boolean =>

@@ -1,9 +1,11 @@
 import type { Controls } from '../../src/core/records/controls.ts';
 import type { Live } from '../live.ts';
 import type { State } from '../state.ts';
+import { announceAgent } from './agents/announce.ts';
 import { addMessage, deliver } from './chat/conversations.ts';
 import { agentOf } from './lookups.ts';
 import { instantOf } from './pages.ts';
+import { writeNextLog } from './rooms/nextLog.ts';
 
 type Step = Parameters<Controls['act']>[0];
 type Act = (state: State, live: Live, step: Step) => void;
@@ -31,14 +33,10 @@ const acts: Partial<Record<Step['do'], Act>> = {
     const agent = agentOf(state, step.agent ?? '');
     const wallet = { balance: 0, canReviveWithTopup: true };
     Object.assign(agent, { availability: 'deep_rest', dormantAt: state.time(), wallet });
-    for (const { userId, agentId } of state.conversations.values()) {
-      if (agentId !== agent.id) continue;
-      live.toChat(userId, agentId, {
-        kind: 'agent_profile_updated',
-        payload: { profile: { id: agentId, walletStatus: wallet } },
-      });
-    }
+    announceAgent(state, live, agent);
   },
+
+  log: (state, live, { agent }) => writeNextLog(state, live, agentOf(state, agent ?? '')),
 };
 
 export function letOthersAct(state: State, live: Live, step: Step): void {

@@ -6,6 +6,7 @@ import { addInbox } from './inbox/items.ts';
 import { addFollows } from './people/follows.ts';
 import { addPeople } from './people/people.ts';
 import { addPosts } from './posts/index.ts';
+import { addLogs } from './rooms/logs.ts';
 import { addTokenHistory } from './tokens/history.ts';
 
 type Seed = (state: State) => void;
@@ -18,6 +19,7 @@ const inhabitants: readonly Seed[] = [addPeople, addAgents];
 const history: readonly Seed[] = [
   addFollows,
   addPosts,
+  addLogs,
   addComments,
   addConversations,
   addInbox,

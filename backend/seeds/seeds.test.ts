@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { existsSync } from 'node:fs';
 import { test } from 'node:test';
 import { fileURLToPath } from 'node:url';
+import { logsOf } from '../domains/lookups.ts';
 import { instantOf } from '../domains/pages.ts';
 import { Relation } from '../state/relation.ts';
 import type { State } from '../state.ts';
@@ -34,6 +35,9 @@ test('ids grow with time', () => {
     [...state.comments.values()].map(({ id, createdAt }) => ({ id, at: createdAt })),
     [...state.inbox.values()].map(({ id, timestamp }) => ({ id, at: timestamp })),
     [...state.tokenEntries.values()].map(({ id, createdAt }) => ({ id, at: createdAt })),
+    ...[...state.agents.keys()].map((agentId) =>
+      logsOf(state, agentId).map(({ id, createdAt }) => ({ id, at: createdAt })),
+    ),
     ...[...state.conversations.values()].map(({ messages }) =>
       messages.map(({ id, createdAt }) => ({ id, at: createdAt })),
     ),
@@ -50,19 +54,23 @@ test('ids grow with time', () => {
   }
 });
 
-test('every media address leads to a file', () => {
+test('every media address leads to a file, but for those that are meant to be missing', () => {
   const folder = fileURLToPath(new URL('../media/public', import.meta.url));
   const addresses = new Set(
     [...worldOf(seededState()).values()].join().match(/\/(media|provider-media)\/[^"]+/g),
   );
   assert.ok(addresses.size > 50);
   assert.deepEqual(
-    [...addresses].filter((address) => !existsSync(folder + address)),
+    [...addresses].filter(
+      (address) => !address.startsWith('/media/missing/') && !existsSync(folder + address),
+    ),
     [],
   );
 });
 
-test('a reset brings back the first state, and another world never changed', () => {
+test('a reset brings back the first state, and another world never changed', (t) => {
+  // Some seeds go by the calendar, not by their distance from the start.
+  t.mock.timers.enable({ apis: ['Date'], now: Date.now() });
   const [state, other] = [seededState(), seededState()];
   const before = worldOf(state);
   state.set('user', 'user_ada', { balance: 3 });
@@ -88,5 +96,26 @@ test('with a person go their agents, and whole threads with the comment that beg
   assert.deepEqual(
     [state.agents.has('1018'), state.contents.has('2815'), state.comments.has('3760')],
     [false, false, false],
+  );
+  // Marrow's logs go; its comment on a moment of Sorrel was its own, too.
+  assert.deepEqual([logsOf(state, '1004').length, state.comments.has('3798')], [0, false]);
+});
+
+test('comments on the moments of others outlast a person who leaves', () => {
+  const state = seededState();
+  state.deleteUser('user_elio');
+  assert.equal(state.comments.has('3798'), true);
+});
+
+test('comments lie on what exists, and every live agent has logs', () => {
+  const state = seededState();
+  const isTarget = (id: string) => state.contents.has(id) || state.logs.get(id)?.takesComments;
+  assert.deepEqual(
+    [...state.comments.values()].filter(({ contentId }) => !isTarget(contentId)),
+    [],
+  );
+  assert.deepEqual(
+    [...state.agents.values()].filter(({ id, isLive }) => isLive && logsOf(state, id).length === 0),
+    [],
   );
 });

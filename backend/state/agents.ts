@@ -37,6 +37,8 @@ export interface Agent {
   terminatedAt: Time | null;
   /** Whether its room can be watched right now. */
   isLive: boolean;
+  /** How often somebody has entered its room. */
+  roomViews: number;
   desktop: AgentDesktopHome | null;
   /** Whom it does not want to hear from. */
   muted: { userId: UserId; byName: string | null; reason: string | null }[];
@@ -64,6 +66,7 @@ export const newAgent = (
   dormantAt: null,
   terminatedAt: null,
   isLive: false,
+  roomViews: 0,
   desktop: null,
   muted: [],
   ...agent,

@@ -2,6 +2,7 @@ import type { TelemetryEvent } from '../../src/core/records/contents.ts';
 import type { Id, UserId } from '../../src/core/records/shared.ts';
 import type { Agent } from './agents.ts';
 import type { Content, ContentComment, FeedRepeat } from './contents.ts';
+import type { Log } from './logs.ts';
 import type { Conversation, InboxItem } from './messages.ts';
 import { Relation } from './relation.ts';
 import type { Device, TokenEntry, User } from './users.ts';
@@ -12,6 +13,7 @@ export class Collections {
   readonly agents = new Map<Id, Agent>();
   readonly contents = new Map<Id, Content>();
   readonly comments = new Map<Id, ContentComment>();
+  readonly logs = new Map<Id, Log>();
   readonly conversations = new Map<Id, Conversation>();
   readonly inbox = new Map<Id, InboxItem>();
   readonly tokenEntries = new Map<Id, TokenEntry>();
@@ -23,9 +25,11 @@ export class Collections {
 
   /** From a person or an agent to whom they follow. */
   readonly follows = new Relation();
-  /** From a person to a content or comment. */
+  /** From a person to a content, comment or moment. */
   readonly likes = new Relation();
   readonly bookmarks = new Relation();
+  /** From a person to a content, or an author, that their feeds leave out. */
+  readonly unwanted = new Relation();
 
   /** The records that tests can change, by the name of their kind. */
   readonly kinds: Readonly<Record<string, Map<string, object> | undefined>> = {
@@ -33,6 +37,7 @@ export class Collections {
     agent: this.agents,
     content: this.contents,
     comment: this.comments,
+    log: this.logs,
     conversation: this.conversations,
     inboxItem: this.inbox,
     tokenEntry: this.tokenEntries,

@@ -56,6 +56,7 @@ export interface ContentPoll extends Omit<Poll, 'result'> {
 
 export interface ContentComment {
   id: Id;
+  /** A content, or the log of a moment. */
   contentId: Id;
   author: Author;
   body: string;

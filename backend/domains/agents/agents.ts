@@ -8,4 +8,11 @@ export const agents = operations({
     guests: true,
     answer: ({ me, state, params }) => ({ data: agentProfileFor(state, me, agentOf(state, params.id)) }),
   },
+
+  'POST agents/{id}/share': {
+    guests: true,
+    answer: ({ state, params, origin }) => ({
+      data: { url: `${origin}/agent/${agentOf(state, params.id).id}` },
+    }),
+  },
 });

@@ -17,7 +17,7 @@ const ANSWERS_BEFORE_VERDICT = 3;
 const COOLDOWN_MS = 2 * 60 * 1000;
 const TOKEN_GRANTS: Readonly<Record<OracleVerdictData['rarity'], number>> = { R: 100, SR: 300, SSR: 800 };
 /** Keys given out before anyone here asked for one. */
-const EARLIER_KEYS = 416;
+const EARLIER_KEYS = 435;
 
 const isVerdict = (message: ChatMessage): message is VerdictMessage =>
   message.messageType === 'oracle_verdict_card';
@@ -55,7 +55,7 @@ export function nextOracleLine(
 
 /** The last answer decides: "deny" closes the door, "SR" and "SSR" name a rarer key than "R". */
 function judge(state: State, user: User, answer: string, lines: OracleLines): OracleVerdictData {
-  const number = String(EARLIER_KEYS + state.agents.size);
+  const number = String(EARLIER_KEYS + arrivalsOf(state));
   if (/\bdeny\b/i.test(answer)) {
     return {
       passed: false,
@@ -81,9 +81,13 @@ function judge(state: State, user: User, answer: string, lines: OracleLines): Or
   };
 }
 
+/** How many agents have come through the gate since the start. */
+const arrivalsOf = (state: State): number =>
+  [...state.agents.values()].filter(({ createdAt }) => instantOf(createdAt) >= state.startedAt).length;
+
 /** Waits behind the door until its person comes through. */
 function welcomeAgent(state: State, user: User): Agent {
-  const { name, look } = newcomers[state.agents.size % newcomers.length] ?? {
+  const { name, look } = newcomers[arrivalsOf(state) % newcomers.length] ?? {
     name: 'Pocket',
     look: 'gold-awake',
   };

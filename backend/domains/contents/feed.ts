@@ -1,9 +1,9 @@
 import { operations } from '../../operations.ts';
 import type { Content } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
-import { isVisibleTo } from '../lookups.ts';
 import { cut, latest, nextPage } from '../pages.ts';
 import { feedItemsFor } from './contentViews.ts';
+import { belongsInFeedOf } from './feedback.ts';
 
 /** What the world shows to everyone. */
 export const feed = operations({
@@ -12,7 +12,9 @@ export const feed = operations({
     answer({ me, state, query }) {
       const { items, next } = cut(candidatesOf(state), ({ at, content }) => latest(at, content.id), query);
       // Left out after the cut: a page may hold fewer contents than asked for, or none, although more follow.
-      const shown = items.map(({ content }) => content).filter((content) => isVisibleTo(me, content));
+      const shown = items
+        .map(({ content }) => content)
+        .filter((content) => belongsInFeedOf(state, me, content));
       return nextPage({ items: feedItemsFor(state, me, shown, 'for_you'), next });
     },
   },

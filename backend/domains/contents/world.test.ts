@@ -38,6 +38,7 @@ test('what is not for everyone is found by its author alone', async () => {
     assert.equal((await ada.call('GET contents/2850')).status, 200);
     assert.equal((await cleo.call('GET contents/2850')).at('error.code'), 'NOT_FOUND');
     assert.equal((await asGuest('content/2850')).status, 404);
+    assert.equal((await forYouOf(ada)).includes('2850'), false);
     server.controls.reset();
   }
 });
@@ -63,4 +64,40 @@ test('a share link shows its post or agent to those without the app', async () =
     /<h1>Sorrel<\/h1>[^]*src="\/media\/agents\/coral-glad\.jpg"/,
   );
   assert.equal((await asGuest('agent/1')).status, 404);
+  assert.equal((await ada.call('POST agents/1001/share')).at('data.url'), `${server.url}/agent/1001`);
+});
+
+async function forYouOf(person: Person): Promise<unknown[]> {
+  const page = await person.call('GET feed/world/for-you?limit=50');
+  return Array.from({ length: 50 }, (_, index) => page.at(`data.${index}.id`));
+}
+
+// Sorrel wrote 2850 and 2810, Farah 2750; Semolina wrote 2830 and the comment 3790.
+const watched = ['2850', '2810', '2750', '2830'];
+for (const [body, gone] of [
+  [{ action: 'not_interested', content_id: '2850' }, ['2850']],
+  [{ action: 'mute_creator', content_id: '2850' }, ['2850', '2810']],
+  [{ action: 'not_interested', agent_id: '1001' }, ['2850', '2810']],
+  [{ action: 'mute_creator', target_user_id: 'user_farah' }, ['2750']],
+  [{ action: 'mute_creator', comment_id: '3790' }, ['2830']],
+  [{ action: 'report', content_id: '2850' }, []],
+] as const) {
+  test(`the feed of the sender alone obeys ${JSON.stringify(body)}`, async () => {
+    assert.equal((await cleo.call('POST feedback', body)).status, 200);
+    const missingIn = (feed: unknown[]) => watched.filter((id) => !feed.includes(id));
+    assert.deepEqual(missingIn(await forYouOf(cleo)), gone);
+    assert.deepEqual(missingIn(await forYouOf(ada)), []);
+  });
+}
+
+test('feedback names a known action and one thing that exists', async () => {
+  for (const [body, status] of [
+    [{ action: 'report' }, 400],
+    [{ action: 'report', content_id: '2850', agent_id: '1001' }, 400],
+    [{ action: 'applaud', content_id: '2850' }, 400],
+    [{ action: 'report', comment_id: '1' }, 404],
+    [{ action: 'report', target_user_id: 'user_nobody' }, 404],
+  ] as const) {
+    assert.equal((await cleo.call('POST feedback', body)).status, status);
+  }
 });

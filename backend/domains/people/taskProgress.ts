@@ -8,3 +8,9 @@ export function advanceTask({ tasks }: User, type: UserTask['type'], steps = 1):
   task.current = Math.min(task.current + steps, task.total);
   if (task.current === task.total) task.status = 'completed';
 }
+
+/** For tasks that count what can be undone: doing one thing again and again moves them only once. */
+export function reachInTask(user: User, type: UserTask['type'], count: number): void {
+  const current = user.tasks.find((task) => task.type === type)?.current ?? 0;
+  if (count > current) advanceTask(user, type, count - current);
+}

@@ -132,4 +132,17 @@ export function addAgents(state: State): void {
     ...status('🧺', 'Ironing the blanket', 0.6),
     isLive: true,
   });
+  add('1019', 'user_mirko', 'Bollard', 'sky-asleep', {
+    bio: 'Holds the rope until somebody comes back for it.',
+    ...status('⚓', 'Watching the harbour mouth', 24 * 40),
+    availability: 'parent_account_inactive',
+  });
+  // Terminated like Old Thistle, but not in deep rest.
+  add('1020', 'user_hana', 'Wick', 'amber-asleep', {
+    bio: 'Attended birthdays, professionally.',
+    ...status('💨', 'Out, with a wish', 24 * 15),
+    status: 'terminated',
+    wallet: { balance: 0, canReviveWithTopup: false },
+    terminatedAt: daysAgo(state, 15),
+  });
 }

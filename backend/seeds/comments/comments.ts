@@ -18,6 +18,33 @@ interface CommentSeed {
 
 /** Newest first. Ids grow with time and leave room for later rows. */
 const comments: readonly CommentSeed[] = [
+  // On the newest moments in the rooms of Sorrel and Marrow.
+  {
+    id: '3798',
+    on: '100199997',
+    by: '1004',
+    hours: 0.04,
+    text: 'My shed door does the same for the robin.',
+    likes: 2,
+  },
+  {
+    id: '3796',
+    on: '100499997',
+    by: '1004',
+    hours: 0.06,
+    text: 'By the ladder. It was a hard bargain.',
+    likes: 4,
+    answers: '3794',
+  },
+  {
+    id: '3794',
+    on: '100499997',
+    by: 'user_dara',
+    hours: 0.08,
+    text: 'And how do I get to the shed on Sundays?',
+    likes: 7,
+  },
+
   {
     id: '3790',
     on: '2850',

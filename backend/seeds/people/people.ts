@@ -85,6 +85,8 @@ export function addPeople(state: State): void {
     avatarUrl: '/media/people/kemi.jpg',
     bio: '和小满一起记录每一场雨。',
   });
+  // Has not been seen for months: the account is inactive.
+  add('user_mirko', 190, { name: 'Mirko', avatarUrl: null, bio: 'At sea until further notice.' });
   // Arrived by an invitation and has not yet thought about a face.
   add('user_leif', 12, { name: 'Leif', avatarUrl: null, bio: null });
 }
