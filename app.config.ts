@@ -5,6 +5,11 @@ const env = (name: string): string | undefined => process.env[name]?.trim() || u
 
 /** One base for all five services, unless one of them has its own. */
 const apiBase = env('KESTOVA_API_BASE');
+const publishableKey = env('KESTOVA_AUTH_PUBLISHABLE_KEY');
+
+const PUBLIC_WEB_ORIGIN = 'https://kestova.example';
+/** The local backend has a web site of its own. With other services the links must lead to the registered host. */
+const webOrigin = env('KESTOVA_WEB_ORIGIN') ?? (apiBase || publishableKey ? PUBLIC_WEB_ORIGIN : undefined);
 
 /**
  * Build settings. What is left out falls back to the local backend: the page's own origin in a browser,
@@ -19,13 +24,13 @@ const settings = {
     oracleGate: env('KESTOVA_ORACLE_GATE_API_BASE') ?? apiBase,
     social: env('KESTOVA_SOCIAL_API_BASE') ?? apiBase,
   },
-  webOrigin: env('KESTOVA_WEB_ORIGIN'),
+  webOrigin,
   mediaOrigin: env('KESTOVA_MEDIA_ORIGIN'),
   shortLinkHost: env('KESTOVA_SHORT_LINK_HOST') ?? 'kestova.onelink.example',
   supportEmail: env('KESTOVA_SUPPORT_EMAIL') ?? 'support@kestova.example',
   auth: {
     /** Without a key the app signs in against the local backend. */
-    publishableKey: env('KESTOVA_AUTH_PUBLISHABLE_KEY'),
+    publishableKey,
     url: env('KESTOVA_AUTH_URL'),
     /** Blank switches the forced sign-out off, so it doesn't count as unset. */
     version: process.env.KESTOVA_AUTH_VERSION,
@@ -37,9 +42,7 @@ const settings = {
   debugHeader: env('KESTOVA_DEBUG_HEADER') === 'true',
 };
 
-const PUBLIC_WEB_HOST = 'kestova.example';
-const hostOf = (url: string | undefined) => (url ? new URL(url).hostname : PUBLIC_WEB_HOST);
-const webHost = hostOf(settings.webOrigin);
+const webHost = new URL(webOrigin ?? PUBLIC_WEB_ORIGIN).hostname;
 /**
  * Pages of the public web site that the app shows itself, as in `src/navigation/paths.ts`, and invitations. The others,
  * such as the terms of use, stay in the browser.

@@ -1,4 +1,4 @@
 import './src/platform/simulation';
 import './src/shell/analytics/startAnalytics';
 import './src/firstScreens';
-import 'expo-router/entry';
+import './src/shell/entry/entry';

@@ -9,6 +9,7 @@ const notice = (page: Page) => page.getByRole('alert');
 // Leaps in time end requests that are under way.
 const TIMED_OUT = /flushing PostHog/;
 const CODE_CALLS = 'auth/v1/client/sign_ins/*/prepare_first_factor';
+const VERIFY_CALLS = 'auth/v1/client/sign_ins/*/attempt_first_factor';
 const CREATE_CALLS = 'auth/v1/client/sign_ins';
 
 test('a code from the e-mail signs in, and a reload changes nothing', async ({ app, page }) => {
@@ -175,5 +176,61 @@ test('nobody is kept on a sign-in screen by a profile that never comes', async (
   await expect(button(page, 'Verify and continue')).toBeDisabled();
   // Time leaps once and then runs as usual: the browser needs some to go back in its history.
   await page.clock.fastForward(31_000);
+  await expect(page).toHaveURL('/world');
+});
+
+/** The service does what the press asks for, but its answer never arrives. */
+async function pressAndLoseAnswer(page: Page, name: string, call: string): Promise<void> {
+  await page.route(call, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await button(page, name).click();
+  await expect(notice(page)).toHaveText('You are offline');
+}
+
+async function typeCode(page: Page, email: string): Promise<void> {
+  await field(page, 'Email').fill(email);
+  await button(page, 'Sign up or log in').click();
+  await field(page, 'Verification code').fill('424242');
+}
+
+test('a code whose answer was lost still signs in', async ({ app, page }) => {
+  app.expectErrors(/404/, /ERR_FAILED/);
+  await app.open('/sign-in');
+  await typeCode(page, 'ada@example.test');
+  await pressAndLoseAnswer(page, 'Verify and continue', '**/attempt_first_factor?*');
+  await button(page, 'Verify and continue').click();
+  await expect(page).toHaveURL('/world');
+});
+
+test('an account whose answer was lost is entered all the same', async ({ app, page }) => {
+  app.expectErrors(/404/, /422/, /ERR_FAILED/);
+  await app.open('/sign-up');
+  await typeCode(page, 'nora@mail.test');
+  await button(page, 'Verify and continue').click();
+  await field(page, 'First name').fill('Nora');
+  await field(page, 'Last name').fill('Vale');
+  await pressAndLoseAnswer(page, 'Create account', '**/client/sign_ups/*');
+  await button(page, 'Create account').click();
+  await expect(page).toHaveURL('/onboarding');
+});
+
+test('an attempt that has ended starts again at the address', async ({ app, backend, page }) => {
+  app.expectErrors(/404/);
+  await app.open('/sign-in');
+  await typeCode(page, 'ada@example.test');
+  const message = 'This attempt has ended. Please start again.';
+  await backend.control('next', { path: VERIFY_CALLS, status: 404, code: 'resource_not_found', message });
+  await button(page, 'Verify and continue').click();
+  await expect(notice(page)).toHaveText(message);
+  await expect(field(page, 'Email')).toHaveValue('ada@example.test');
+
+  // Among the dark buttons the dark toast would read as the label of one.
+  const [toast, firstField] = await Promise.all([
+    notice(page).boundingBox(),
+    field(page, 'Email').boundingBox(),
+  ]);
+  expect(toast?.y).toBeLessThan(firstField?.y ?? 0);
+
+  await typeCode(page, 'ada@example.test');
+  await button(page, 'Verify and continue').click();
   await expect(page).toHaveURL('/world');
 });

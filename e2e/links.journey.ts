@@ -21,7 +21,7 @@ test('a chat link that starts the app waits for the sign-in and then lies on top
   await expect.poll(() => pathOf(page)).toBe('/chat/1001');
   await back(page);
   await expect(page.getByTestId('tab-world')).toHaveAttribute('aria-selected', 'true');
-  expect(pathOf(page)).toBe('/world');
+  await expect.poll(() => pathOf(page)).toBe('/world');
 });
 
 test('a link during the sign-in leaves the form alone and opens afterwards', async ({ app, page, phone }) => {

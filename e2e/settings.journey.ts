@@ -129,3 +129,21 @@ test('a hot-fix locks the debug settings until the app restarts into it', async 
   await page.waitForEvent('load');
   await expect(page.getByText('Check & apply hotfix')).toBeVisible();
 });
+
+for (const [action, answer, call, failure] of [
+  ['Sign Out', 'Sign Out', '**/auth/v1/client/sessions?*', 'Failed to sign out. Please try again.'],
+  ['Delete Account', 'Delete', '**/users/me', 'Failed to delete account. Please try again.'],
+] as const) {
+  test(`"${action}" without an answer ends after half a minute`, async ({ app, page }) => {
+    app.expectErrors(/flushing PostHog/);
+    await page.clock.install();
+    await app.signIn('ada');
+    await app.open('/settings');
+    await page.route(call, () => undefined);
+    await press(page, action);
+    await Promise.all([page.waitForRequest(call), confirm(page, answer)]);
+    await page.clock.fastForward(30_000);
+    await expect(page.getByRole('alert')).toHaveText(failure);
+    await expect(page.getByRole('alertdialog')).toBeHidden();
+  });
+}

@@ -20,6 +20,9 @@ const SHAREABLE_PAGES = [
   APP_ROUTES.kestovaApp,
 ] as const;
 
+/** Browsers read a backslash as a slash and skip tabs and line breaks: `/\host` names a host, as `//host` does. */
+const HIDES_A_HOST = /[\\\t\n\r]/;
+
 const isRouteGroup = (segment: string) => /^\(.+\)$/.test(segment);
 
 /** A clean in-app path, or the fallback as it stands. Route parameters may arrive as lists: the first counts. */
@@ -27,6 +30,7 @@ export function normalizeAppPath(value: unknown, fallback: string = APP_ROUTES.w
   const text: unknown = Array.isArray(value) ? value[0] : value;
   if (typeof text !== 'string' || !text.startsWith('/') || text.startsWith('//')) return fallback;
   const path = cutPath(text);
+  if (HIDES_A_HOST.test(path)) return fallback;
   const segments = path.split('/').filter((segment) => segment !== '' && !isRouteGroup(segment));
   return segments.length === 0 ? fallback : `/${segments.join('/')}${text.slice(path.length)}`;
 }

@@ -15,10 +15,10 @@ test.each<[string, RouteState, string, string]>([
     '/world?pendingDeepLink=%2Fa%3Fx%3D%252F',
   ],
   [
-    'path parameters stand in the path, the first of repeated ones in the query',
+    'path parameters stand in the path, all of repeated ones in the query',
     root({ name: '(tabs)' }, { name: 'agent-room/[id]/index', params: { id: 'a b', from: ['x', 'y'] } }),
     '/agent-room/a%20b',
-    '/agent-room/a%20b?from=x',
+    '/agent-room/a%20b?from=x&from=y',
   ],
   [
     'a navigator that has not mounted yet',

@@ -18,15 +18,24 @@ export interface FocusedRoute {
   href: string;
 }
 
-/** Values decoded once; of a repeated parameter the first. The router's own entries are left out. */
+type ParamEntry = [name: string, value: string];
+
+/** Every value, decoded once; a repeated parameter has an entry for each. The router's own are left out. */
+function readEntries(params: object | undefined): ParamEntry[] {
+  return Object.entries(params ?? {}).flatMap(([name, held]: [string, unknown]) => {
+    const values: readonly unknown[] = Array.isArray(held) ? held : [held];
+    return values.flatMap<ParamEntry>((value) =>
+      !name.startsWith('__') && (typeof value === 'string' || typeof value === 'number')
+        ? [[name, String(value)]]
+        : [],
+    );
+  });
+}
+
+/** Of a repeated parameter the first value. */
 function readParams(params: object | undefined): RouteParams {
   const values: Record<string, string> = {};
-  for (const [name, value] of Object.entries(params ?? {})) {
-    const first: unknown = Array.isArray(value) ? value[0] : value;
-    if (!name.startsWith('__') && (typeof first === 'string' || typeof first === 'number')) {
-      values[name] = String(first);
-    }
-  }
+  for (const [name, value] of readEntries(params)) values[name] ??= value;
   return values;
 }
 
@@ -48,7 +57,7 @@ export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
     state = route.state ?? upcomingScreen(route.params);
   }
 
-  const values: Record<string, string | undefined> = { ...readParams(params) };
+  const values = readParams(params);
   const segments = names
     .join('/')
     .split('/')
@@ -60,8 +69,8 @@ export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
   const path = cutPath(normalizeAppPath(`/${segments.join('/')}`, '/'));
 
   const query = new URLSearchParams();
-  for (const [name, value] of Object.entries(values)) {
-    if (value !== undefined && !names.some((part) => part.includes(`[${name}]`))) query.append(name, value);
+  for (const [name, value] of readEntries(params)) {
+    if (!names.some((part) => part.includes(`[${name}]`))) query.append(name, value);
   }
   const text = query.toString();
   return { path, params: values, href: text ? `${path}?${text}` : path };
@@ -70,8 +79,12 @@ export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
 /** What is on screen now, for code that stands outside of screens. */
 export const useFocusedRoute = (): FocusedRoute => readFocusedRoute(useRootNavigationState());
 
-/** The parameters of the screen that asks. */
+/** The parameters of the screen that asks; of a repeated one the first value. */
 export const useRouteParams = (): RouteParams => readParams(useRoute().params);
+
+/** All values of one parameter of the screen that asks, in their order. */
+export const useRouteParamValues = (name: string): readonly string[] =>
+  readEntries(useRoute().params).flatMap(([key, value]) => (key === name ? [value] : []));
 
 /** A sign-in screen that lies under the one on show. */
 export interface SignInBelow {

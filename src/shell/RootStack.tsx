@@ -1,6 +1,8 @@
 import { Stack } from 'expo-router';
 import type { ComponentProps } from 'react';
+import { keepSingleTabs } from '@/navigation/singleTabs';
 import { Colors } from '@/ui/tokens';
+import { ScreenErrorBoundary } from './ScreenErrorBoundary';
 
 type ScreenOptions = ComponentProps<typeof Stack.Screen>['options'];
 
@@ -13,10 +15,14 @@ const overlay: ScreenOptions = {
   contentStyle: { backgroundColor: 'transparent' },
 };
 
-/** Every route is a plain screen, except for those named here. */
+/** Every route is a plain screen, except for those named here. The error boundary holds for nested screens too. */
 export function RootStack() {
   return (
-    <Stack screenOptions={{ headerShown: false, contentStyle: { backgroundColor: Colors.background } }}>
+    <Stack
+      UNSTABLE_router={keepSingleTabs}
+      unstable_screenErrorBoundary={ScreenErrorBoundary}
+      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: Colors.background } }}
+    >
       <Stack.Screen name="(tabs)" />
       <Stack.Screen name="(auth)" options={{ ...fullScreenModal, animation: 'slide_from_bottom' }} />
       <Stack.Screen name="onboarding" options={fullScreenModal} />

@@ -1,3 +1,4 @@
+import { inTime } from '@/core/commands/inTime';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService, type AuthService } from './authService';
 import { forgetDevice } from './credentials';
@@ -5,6 +6,11 @@ import { forgetDevice } from './credentials';
 type Undo = () => void | Promise<void>;
 /** Runs while the session is still valid. What it gives back runs when the user stays signed in after all. */
 export type SignOutStep = () => void | Undo | Promise<void | Undo>;
+
+/** The user waits behind a dialog, so leaving an account takes no longer than this. */
+export const SIGN_OUT_TIMEOUT_MS = 30_000;
+/** A step without an answer leaves time for the sign-out itself. */
+const STEP_TIMEOUT_MS = 10_000;
 
 const steps = new Set<SignOutStep>();
 
@@ -24,14 +30,17 @@ export interface SignOutOptions {
  * the user.
  */
 export async function signOut({ accountDeleted = false }: SignOutOptions = {}): Promise<void> {
+  const deadline = Date.now() + SIGN_OUT_TIMEOUT_MS;
   const undo = await runSteps();
   const service = getAuthService();
   if (!service) return;
+  const endInTime = () => inTime(endSessions(service), Math.max(0, deadline - Date.now()));
   try {
-    await endSessions(service);
+    await endInTime();
   } catch (error) {
-    if (accountDeleted) return endSessions(service).catch(() => forgetSessions(service));
-    await runAll(undo);
+    if (accountDeleted) return endInTime().catch(() => forgetSessions(service));
+    // These need the network that has just failed; the user doesn't wait for them.
+    void runAll(undo);
     throw error;
   }
 }
@@ -56,7 +65,7 @@ async function runAll(tasks: readonly Undo[]): Promise<void> {
 /** Nothing that surrounds a sign-out may keep it from happening. */
 async function attempt(task: () => void | Promise<void>): Promise<void> {
   try {
-    await task();
+    await inTime(Promise.resolve(task()), STEP_TIMEOUT_MS);
   } catch (error) {
     authDiagnostics('push.unregister_before_sign_out.error', { message: messageOf(error) });
   }

@@ -96,7 +96,7 @@ export function AuthScreen() {
         </View>
         <AgreementText />
       </ScrollView>
-      {error !== null && <Toast key={error} message={error} onHide={() => setError(null)} />}
+      {error !== null && <Toast key={error} position="top" message={error} onHide={() => setError(null)} />}
     </View>
   );
 }

@@ -71,7 +71,10 @@ export function SignInOrUpScreen({ source }: { source: SignInOrUpSource }) {
         </View>
         <ProviderButtons model={model} />
       </AuthScreenShell>
-      {model.error !== null && <Toast key={model.error} message={model.error} onHide={model.clearError} />}
+      {/* In the middle it would lie on the dark buttons and read as their label. */}
+      {model.error !== null && (
+        <Toast key={model.error} position="top" message={model.error} onHide={model.clearError} />
+      )}
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { isRecord } from '@/core/format/isRecord';
+import { getAuthService } from '@/core/session/authService';
 import i18n from '@/i18n/i18n';
 
 interface Result {
@@ -90,6 +91,20 @@ export class EmailCodeAttempt {
     // The SDK soon forgets a completed attempt; this object still knows its session.
     return (this.#accepted = { next: 'finish', isNewAccount, finalize: () => done.finalize() });
   }
+}
+
+/** The service no longer knows the attempt: it has expired, or it was completed and the answer got lost. */
+export const hasAttemptEnded = (error: unknown): boolean => hasClerkErrorCode(error, 'resource_not_found');
+
+/** The session that an attempt has made although its answer never came. The service's next answer tells of it. */
+export function findLostSession(email: string, isNewAccount: boolean): Progress | undefined {
+  const service = getAuthService();
+  const session = service?.client?.signedInSessions.find(
+    ({ publicUserData }) => publicUserData.identifier.toLowerCase() === email,
+  );
+  if (!service || !session) return undefined;
+  const finalize = () => service.setActive({ session: session.id }).then(() => ({ error: null }));
+  return { next: 'finish', isNewAccount, finalize };
 }
 
 export interface Names {

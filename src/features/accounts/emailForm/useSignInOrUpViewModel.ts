@@ -23,7 +23,7 @@ import { useAuthAttempt } from '../attempt/useAuthAttempt';
 import { useAuthDeparture } from '../attempt/useAuthDeparture';
 import { useSocialAuth } from '../providers/useSocialAuth';
 import { emailDomain, normalizeEmail } from './emailAddress';
-import { EmailCodeAttempt, type Progress } from './emailCodeAttempt';
+import { EmailCodeAttempt, findLostSession, hasAttemptEnded, type Progress } from './emailCodeAttempt';
 import { emptyForm, formAfter, RESEND_COOLDOWN_SECONDS, rulesOf } from './signInOrUpForm';
 
 export type SignInOrUpSource = 'signIn' | 'signUp';
@@ -86,6 +86,7 @@ export function useSignInOrUpViewModel(source: SignInOrUpSource) {
         phase,
       });
     }
+    if (hasAttemptEnded(failure)) dispatch({ type: 'emailReopened' });
     dispatch({
       type: 'failed',
       text: error.isRateLimited
@@ -133,7 +134,13 @@ export function useSignInOrUpViewModel(source: SignInOrUpSource) {
       { isSend: true, isNewAttempt },
     );
 
-  const follow = async (progress: Progress, isLate: () => boolean) => {
+  const follow = async (answer: Promise<Progress>, isLate: () => boolean) => {
+    const progress = await answer.catch((failure: unknown) => {
+      const lost =
+        hasAttemptEnded(failure) && findLostSession(form.email, form.step === 'missingRequirements');
+      if (!lost) throw failure;
+      return lost;
+    });
     if (progress.next === 'ask') {
       if (!isLate()) dispatch({ type: 'asked', missingFields: progress.missingFields });
       return;
@@ -189,14 +196,12 @@ export function useSignInOrUpViewModel(source: SignInOrUpSource) {
     },
 
     verifyCode: () =>
-      run('email_code_verify', async (_, isLate) =>
-        follow(await attempt.current.verify({ signIn, signUp }, form.code), isLate),
+      run('email_code_verify', (_, isLate) =>
+        follow(attempt.current.verify({ signIn, signUp }, form.code), isLate),
       ),
 
     submitMissingRequirements: () =>
-      run('profile_completion', async (_, isLate) =>
-        follow(await attempt.current.complete({ signUp }, form), isLate),
-      ),
+      run('profile_completion', (_, isLate) => follow(attempt.current.complete({ signUp }, form), isLate)),
 
     changeEmail: () =>
       run('email_code_send', async (_, isLate) => {

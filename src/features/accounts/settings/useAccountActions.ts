@@ -1,9 +1,10 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { deleteMyAccount } from '@/core/api/account';
-import { failureText } from '@/core/api/errors';
+import { ApiException, failureText } from '@/core/api/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
-import { useSignOut } from '@/core/session/signOut';
+import { inTime } from '@/core/commands/inTime';
+import { SIGN_OUT_TIMEOUT_MS, useSignOut } from '@/core/session/signOut';
 import { useTranslation } from '@/i18n/i18n';
 import { APP_ROUTES } from '@/navigation/routes';
 import { resetSocialAuthSessionInFlight } from '../providers/socialAuth';
@@ -46,9 +47,10 @@ export function useAccountActions(showToast: (message: string) => void) {
   const deleteAccount = useCommand(
     async () => {
       try {
-        await deleteMyAccount();
+        await inTime(deleteMyAccount(), SIGN_OUT_TIMEOUT_MS);
       } catch (error) {
-        return stay(failureText(error, t('settings.deleteAccountError')));
+        const fallback = t('settings.deleteAccountError');
+        return stay(error instanceof ApiException ? failureText(error, fallback) : fallback);
       }
       await signOutOfSession({ accountDeleted: true }).catch(() => undefined);
       leave();
