@@ -73,7 +73,9 @@ export function SignInOrUpScreen({ source }: { source: SignInOrUpSource }) {
       </AuthScreenShell>
       {/* In the middle it would lie on the dark buttons and read as their label. */}
       {model.error !== null && (
-        <Toast key={model.error} position="top" message={model.error} onHide={model.clearError} />
+        <View style={styles.belowTitle}>
+          <Toast key={model.error} position="top" message={model.error} onHide={model.clearError} />
+        </View>
       )}
     </View>
   );
@@ -207,6 +209,7 @@ function ProviderButtons({ model }: FormProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  belowTitle: { ...StyleSheet.absoluteFill, top: 48, pointerEvents: 'none' },
   captcha: { height: 1 },
   leftAligned: { alignItems: 'flex-start' },
   centred: { alignItems: 'center', gap: Spacing.xs },
