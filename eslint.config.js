@@ -70,7 +70,7 @@ const behindThePlatform = [
   ...['expo-device', 'expo-document-picker', 'expo-file-system', 'expo-image-picker', 'expo-keep-awake'],
   ...['expo-localization', 'expo-media-library', 'expo-notifications', 'expo-secure-store', 'expo-sharing'],
   ...['expo-splash-screen', 'expo-store-review', 'expo-tracking-transparency', 'expo-updates'],
-  ...['posthog-react-native', 'react-native-appsflyer', 'react-native-device-info'],
+  ...['@react-native-community/datetimepicker', 'posthog-react-native', 'react-native-appsflyer', 'react-native-device-info'],
   ...['expo-video', 'html2canvas-pro', 'react-native-audio-api', 'react-native-view-shot'],
   'react-native-webview',
 ];
@@ -159,6 +159,19 @@ export default defineConfig([
         {
           selector: 'JSXAttribute[name.name="accessibilityState"]',
           message: 'Browsers never see it. Both worlds know aria-selected, aria-disabled and the like.',
+        },
+        {
+          selector: 'JSXAttribute[name.name=/^(adjustsFontSizeToFit|onTextLayout|onMomentumScrollEnd)$/]',
+          message: 'Browsers ignore it. Use FittedText, LineCounter or useScrollRest of src/platform.',
+        },
+        {
+          selector: 'JSXOpeningElement[name.name="Text"] > JSXAttribute[value.value="link"]',
+          message: 'It would ignore the Enter key. Use TextLink of src/platform.',
+        },
+        {
+          selector:
+            ':not(FunctionDeclaration[id.name="ScreenModal"] *) > JSXOpeningElement[name.name="Modal"]',
+          message: 'It would stay over a page that a link opens. Use ScreenModal of src/ui.',
         },
       ],
     },

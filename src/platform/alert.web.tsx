@@ -46,7 +46,7 @@ export function AlertHost() {
     if (button) answer(alert, button);
   };
   return (
-    <Modal visible transparent animationType="fade" onRequestClose={close}>
+    <Modal aria-label={alert.title} visible transparent animationType="fade" onRequestClose={close}>
       <View style={styles.backdrop}>
         <View role="alertdialog" aria-label={alert.title} style={styles.card}>
           <Text role="heading" style={styles.title}>

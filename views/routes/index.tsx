@@ -1,7 +1,18 @@
 import { Link } from 'expo-router';
 import { Page } from '../Page';
 
-const PAGES = ['icons', 'states', 'chrome', 'surfaces', 'people', 'sheet', 'popups'] as const;
+const PAGES = [
+  'icons',
+  'states',
+  'chrome',
+  'surfaces',
+  'people',
+  'sheet',
+  'menus',
+  'pickers',
+  'text',
+  'popups',
+] as const;
 
 export default function Contents() {
   return (

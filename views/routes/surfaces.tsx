@@ -3,6 +3,7 @@ import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
 import { DottedPageBackground } from '@/ui/surfaces/DottedPageBackground';
 import { FrostedCapsule } from '@/ui/surfaces/FrostedCapsule';
 import { GrayscaleImage } from '@/ui/surfaces/GrayscaleImage';
+import { LightRim } from '@/ui/surfaces/LightRim';
 import { GradientNumber } from '@/ui/text/GradientNumber';
 import { Typography } from '@/ui/tokens';
 import emptyPicture from '../../assets/images/empty-states/img_empty_state.png';
@@ -24,6 +25,11 @@ export default function Surfaces() {
           <FrostedCapsule height={32} innerStyle={center} style={{ width: 120 }}>
             <Text style={Typography.Caption}>Preview</Text>
           </FrostedCapsule>
+        </View>
+      </Specimen>
+      <Specimen name="LightRim" height={125} fill="#E5DED1">
+        <View style={{ width: 170, height: 93, margin: 16 }}>
+          <LightRim width={170} height={93} radius={20} turn={30} />
         </View>
       </Specimen>
       <Specimen name="CompatBlurView" height={90} fill="#C8A96E">

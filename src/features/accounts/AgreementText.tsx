@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { buildPrivacyPolicyUrl, buildTermsOfUseUrl } from '@/core/api/services';
 import { useTranslation } from '@/i18n/i18n';
 import { buildWebViewPath } from '@/navigation/paths';
+import { TextLink } from '@/platform/text/TextLink';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, quietInk, Typography } from '@/ui/tokens';
 
@@ -24,9 +25,9 @@ export function AgreementText() {
 function PageLink({ label, url }: { label: string; url: string }) {
   const router = useRouter();
   return (
-    <Text role="link" style={styles.link} onPress={() => router.navigate(buildWebViewPath(url, label))}>
+    <TextLink style={styles.link} onPress={() => router.navigate(buildWebViewPath(url, label))}>
       {label}
-    </Text>
+    </TextLink>
   );
 }
 

@@ -19,15 +19,22 @@ export function NativeDesktopWidgetGuidePopup({ onClose }: { onClose: () => void
   const { t } = useTranslation('common');
   const face = useTextFace();
   const width = clamp(useWindowDimensions().width - 32, 300, 348);
+  const title = t('popups.nativeDesktopWidgetGuide.title');
   const testID = 'popup-native-desktop-widget-guide';
   return (
-    <PopupFrame width={width} onClose={onClose} closeAccessibilityLabel={t('popups.close')} testID={testID}>
+    <PopupFrame
+      label={title}
+      width={width}
+      onClose={onClose}
+      closeAccessibilityLabel={t('popups.close')}
+      testID={testID}
+    >
       <View style={styles.hero}>
         <AgentDesktopLiveWidgetView log={null} variant="agentLive" />
       </View>
       <View style={styles.content}>
         <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, face('700')]}>
-          {t('popups.nativeDesktopWidgetGuide.title')}
+          {title}
         </Text>
         <Text numberOfLines={3} style={[styles.subtitle, face('400')]}>
           {t('popups.nativeDesktopWidgetGuide.subtitle')}

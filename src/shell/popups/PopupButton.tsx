@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
+import { FittedText } from '@/platform/text/FittedText';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { InkBlack } from '@/ui/tokens';
 
@@ -21,14 +22,12 @@ export function PopupButton({ label, onPress, height, fontSize, testID }: PopupB
       testID={testID}
       style={({ pressed }) => [styles.button, { minHeight: height }, pressed && styles.pressed]}
     >
-      <Text
-        numberOfLines={1}
-        adjustsFontSizeToFit
+      <FittedText
         minimumFontScale={0.85}
         style={[styles.label, face('500'), { fontSize, lineHeight: fontSize * 1.4 }]}
       >
         {label}
-      </Text>
+      </FittedText>
     </Pressable>
   );
 }

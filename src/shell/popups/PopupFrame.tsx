@@ -7,6 +7,8 @@ import { Colors } from '@/ui/tokens';
 const MARGIN = 16;
 
 interface PopupFrameProps {
+  /** Its name for screen readers. */
+  label: string;
   width: number;
   /** Of the close button; the pictures below it keep that corner calm. */
   scale?: number;
@@ -18,7 +20,7 @@ interface PopupFrameProps {
 
 /** A card in the middle of the dimmed screen below. It scrolls where the window is lower than its content. */
 export function PopupFrame(props: PopupFrameProps) {
-  const { width, scale = 1, onClose, closeAccessibilityLabel, testID, children } = props;
+  const { label, width, scale = 1, onClose, closeAccessibilityLabel, testID, children } = props;
   const insets = useSafeAreaInsets();
   const maxHeight = useWindowDimensions().height - insets.top - insets.bottom - 2 * MARGIN;
   const part = (name: string) => testID && `${testID}-${name}`;
@@ -31,7 +33,12 @@ export function PopupFrame(props: PopupFrameProps) {
         testID={part('backdrop')}
         style={[StyleSheet.absoluteFill, styles.backdrop]}
       />
-      <View style={[styles.card, { width, maxHeight }]} testID={part('card')}>
+      <View
+        role="dialog"
+        aria-label={label}
+        style={[styles.card, { width, maxHeight }]}
+        testID={part('card')}
+      >
         <ScrollView style={styles.content} bounces={false} showsVerticalScrollIndicator={false}>
           {children}
         </ScrollView>

@@ -30,6 +30,7 @@ export function WelcomePopupCard(props: WelcomePopupCardProps) {
 
   return (
     <PopupFrame
+      label={title}
       width={width}
       scale={scale}
       onClose={onClose}

@@ -13,7 +13,7 @@ import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
 import { LightRim } from '@/ui/surfaces/LightRim';
 import { TAB_BAR_HEIGHT } from '@/ui/tabBar';
 import { Radius, Spacing } from '@/ui/tokens';
-import { TabBarItem } from './TabBarItem';
+import { TAB_ITEM_WIDTH, TabBarItem } from './TabBarItem';
 
 const MAX_WIDTH = 640;
 
@@ -46,30 +46,38 @@ export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps)
     if (routeKey !== focusedKey && !event.defaultPrevented) router.navigate(item.href);
   };
 
+  const renderItem = (item: MainNavItem) => {
+    const routeKey = state.routes.find((route) => route.name === item.routeName)?.key;
+    const label = t(item.i18nKey);
+    const ownLabel = routeKey && descriptors[routeKey]?.options.tabBarAccessibilityLabel;
+    return (
+      <TabBarItem
+        key={item.key}
+        item={item}
+        label={label}
+        accessibilityLabel={ownLabel || label}
+        isActive={routeKey !== undefined && routeKey === focusedKey}
+        unreadCount={unreadCountOf(item, summary)}
+        onPress={() => press(item, routeKey)}
+        onLongPress={routeKey ? () => emitter.emit({ type: 'tabLongPress', target: routeKey }) : undefined}
+      />
+    );
+  };
+
   return (
     <View style={[styles.wrapper, { paddingBottom: Math.max(bottom, Spacing.sm) }]}>
       <View style={[styles.shadow, { width }]}>
         <CompatBlurView intensity={60} tint="light" style={styles.surface}>
           <View style={styles.capsule} accessibilityRole="tablist">
-            {MAIN_NAV_ITEMS.map((item) => {
-              const routeKey = state.routes.find((route) => route.name === item.routeName)?.key;
-              const label = t(item.i18nKey);
-              const ownLabel = routeKey && descriptors[routeKey]?.options.tabBarAccessibilityLabel;
-              return (
-                <TabBarItem
-                  key={item.key}
-                  item={item}
-                  label={label}
-                  accessibilityLabel={ownLabel || label}
-                  isActive={routeKey !== undefined && routeKey === focusedKey}
-                  unreadCount={unreadCountOf(item, summary)}
-                  onPress={() => press(item, routeKey)}
-                  onLongPress={
-                    routeKey ? () => emitter.emit({ type: 'tabLongPress', target: routeKey }) : undefined
-                  }
-                />
-              );
-            })}
+            {MAIN_NAV_ITEMS.map((item) =>
+              item.navigationMode === 'tab' ? renderItem(item) : <View key={item.key} style={styles.gap} />,
+            )}
+          </View>
+          {/* A tab list holds only tabs: the button lies over the gap in its middle. */}
+          <View style={styles.overGap}>
+            <View style={styles.button}>
+              {MAIN_NAV_ITEMS.filter((item) => item.navigationMode === 'button').map(renderItem)}
+            </View>
           </View>
         </CompatBlurView>
         <LightRim width={width} height={TAB_BAR_HEIGHT} />
@@ -105,4 +113,7 @@ const styles = StyleSheet.create({
     padding: 8,
     backgroundColor: 'rgba(240, 240, 240, 0.3)',
   },
+  gap: { width: TAB_ITEM_WIDTH, flexShrink: 1 },
+  overGap: { ...StyleSheet.absoluteFill, alignItems: 'center', padding: 8, pointerEvents: 'box-none' },
+  button: { flexDirection: 'row', maxWidth: `${100 / MAIN_NAV_ITEMS.length}%` },
 });

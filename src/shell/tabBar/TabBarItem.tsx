@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { MainNavItem } from '@/navigation/mainNavigation';
 import { UnreadBadge } from '@/ui/badges/UnreadBadge';
+import { TAB_COLORS } from '@/ui/tabBar';
 import { createTextStyle } from '@/ui/tokens';
-import { TAB_COLORS, TabIcon } from './TabIcon';
+import { TabIcon } from './TabIcon';
 
 interface TabBarItemProps {
   item: MainNavItem;
@@ -14,16 +15,19 @@ interface TabBarItemProps {
   onLongPress?: () => void;
 }
 
+export const TAB_ITEM_WIDTH = 56;
+
 /** Above and below an item there is nothing but the bar. */
 const BESIDE_ITEM = { top: 8, bottom: 8 };
 
 export function TabBarItem(props: TabBarItemProps) {
   const { item, label, accessibilityLabel, isActive, unreadCount, onPress, onLongPress } = props;
+  const isTab = item.navigationMode === 'tab';
   const color = isActive ? TAB_COLORS.active : TAB_COLORS.inactive;
   return (
     <Pressable
-      accessibilityRole={item.navigationMode === 'tab' ? 'tab' : 'button'}
-      aria-selected={isActive}
+      accessibilityRole={isTab ? 'tab' : 'button'}
+      aria-selected={isTab ? isActive : undefined}
       accessibilityLabel={accessibilityLabel}
       testID={item.testID}
       onPress={onPress}
@@ -44,7 +48,7 @@ export function TabBarItem(props: TabBarItemProps) {
 
 const styles = StyleSheet.create({
   item: {
-    width: 56,
+    width: TAB_ITEM_WIDTH,
     // Large display sizes leave less room than five items take.
     flexShrink: 1,
     height: 40,

@@ -8,8 +8,7 @@ import {
   getWorldIconSvg,
   kestfoldIcon,
 } from '@/ui/icons/tabIcons';
-
-export const TAB_COLORS = { pill: '#282A34', active: '#FDFDFD', inactive: '#3F3F3F' } as const;
+import { TAB_COLORS } from '@/ui/tabBar';
 
 function markup(name: MainNavItem['icon'], active: boolean): string {
   const color = active ? TAB_COLORS.active : TAB_COLORS.inactive;

@@ -1,4 +1,5 @@
-import { Text, type StyleProp, type TextStyle } from 'react-native';
+import type { StyleProp, TextStyle } from 'react-native';
+import { TextLink } from '@/platform/text/TextLink';
 import { Colors } from '../tokens';
 import { useOpenProfile } from './ProfileOverlay';
 
@@ -19,8 +20,7 @@ export function ProfileLinkText(props: ProfileLinkTextProps) {
   const openProfile = useOpenProfile();
   const text = `${prefix}${label}`;
   return (
-    <Text
-      accessibilityRole="link"
+    <TextLink
       accessibilityLabel={text}
       suppressHighlighting
       testID={testID}
@@ -28,6 +28,6 @@ export function ProfileLinkText(props: ProfileLinkTextProps) {
       style={[{ color: Colors.brandDark }, style]}
     >
       {text}
-    </Text>
+    </TextLink>
   );
 }

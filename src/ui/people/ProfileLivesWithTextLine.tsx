@@ -1,4 +1,5 @@
 import { StyleSheet, Text, type StyleProp, type TextStyle } from 'react-native';
+import { TextLink } from '@/platform/text/TextLink';
 import { useTextFace } from '../text/useTextFace';
 import { inkBlackAlpha } from '../tokens';
 import { useLivesWithSentence } from './livesWith';
@@ -23,18 +24,18 @@ export function ProfileLivesWithTextLine(props: ProfileLivesWithTextLineProps) {
   return (
     <Text
       accessibilityLabel={`${sentence.before}${sentence.name}${sentence.after}`}
+      numberOfLines={1}
       testID={testID}
       style={[styles.line, face('400'), style]}
     >
       {sentence.before}
-      <Text
-        accessibilityRole="link"
+      <TextLink
         suppressHighlighting
         onPress={() => openProfile(kind, profileId.trim())}
         style={[styles.handle, face('500')]}
       >
         {sentence.name.startsWith('@') ? sentence.name : `@${sentence.name}`}
-      </Text>
+      </TextLink>
       {sentence.after}
     </Text>
   );

@@ -3,6 +3,8 @@ import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { BottomSheet } from './BottomSheet';
 
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+
 const metrics = {
   frame: { x: 0, y: 0, width: 360, height: 780 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
@@ -12,7 +14,7 @@ const onClosed = jest.fn();
 
 const sheet = (visible: boolean) => (
   <SafeAreaProvider initialMetrics={metrics}>
-    <BottomSheet visible={visible} onClose={onClose} onClosed={onClosed}>
+    <BottomSheet visible={visible} label="Options" onClose={onClose} onClosed={onClosed}>
       <Text>Choices</Text>
     </BottomSheet>
   </SafeAreaProvider>

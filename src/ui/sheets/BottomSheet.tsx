@@ -1,37 +1,34 @@
 import { useState } from 'react';
-import { Modal, StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { StyleSheet } from 'react-native';
+import { ScreenModal } from './ScreenModal';
 import { SheetSurface, type SheetSurfaceProps } from './SheetSurface';
 
-interface BottomSheetProps extends Omit<SheetSurfaceProps, 'isOpen'> {
+interface BottomSheetProps extends Omit<SheetSurfaceProps, 'isOpen' | 'label'> {
   visible: boolean;
+  /** Its name for screen readers. */
+  label: string;
 }
 
 /** A sheet over the screen that holds it. It stays until its owner hides it, and leaves once it has slid away. */
-export function BottomSheet({ visible, onClosed, style, ...props }: BottomSheetProps) {
+export function BottomSheet({ visible, label, onClosed, style, ...props }: BottomSheetProps) {
   const [isMounted, setIsMounted] = useState(visible);
   if (visible && !isMounted) setIsMounted(true);
   if (!isMounted) return null;
 
   return (
-    <Modal transparent animationType="none" onRequestClose={props.onClose}>
-      {/* Android gives a modal a window of its own, which gestures outside of it don't reach. */}
-      <GestureHandlerRootView style={styles.window}>
-        <SheetSurface
-          {...props}
-          isOpen={visible}
-          onClosed={() => {
-            setIsMounted(false);
-            onClosed?.();
-          }}
-          style={[styles.sheet, style]}
-        />
-      </GestureHandlerRootView>
-    </Modal>
+    <ScreenModal visible label={label} animation="none" onClose={props.onClose}>
+      <SheetSurface
+        {...props}
+        isOpen={visible}
+        label={null}
+        onClosed={() => {
+          setIsMounted(false);
+          onClosed?.();
+        }}
+        style={[styles.sheet, style]}
+      />
+    </ScreenModal>
   );
 }
 
-const styles = StyleSheet.create({
-  window: { flex: 1 },
-  sheet: { paddingTop: 16, paddingHorizontal: 20 },
-});
+const styles = StyleSheet.create({ sheet: { paddingTop: 16, paddingHorizontal: 20 } });

@@ -1,8 +1,11 @@
-import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTranslation } from '@/i18n/i18n';
 import { CompatBlurView } from '../surfaces/CompatBlurView';
 import { Colors, InkBlack, Spacing, Typography } from '../tokens';
+import { placeMenu, type MenuPlacement } from './menuPlace';
+import { ScreenModal } from './ScreenModal';
 
 export interface OverflowMenuItem {
   key: string;
@@ -13,51 +16,80 @@ export interface OverflowMenuItem {
   testID?: string;
 }
 
-interface OverflowMenuProps {
+interface OverflowMenuProps extends MenuPlacement {
   visible: boolean;
   items: readonly OverflowMenuItem[];
   onDismiss: () => void;
+  width?: number;
+  destructiveColor?: string;
   testID?: string;
 }
 
-/** The menu under a page's "more" button. Its owner hides it; every choice asks for that first. */
-export function OverflowMenu({ visible, items, onDismiss, testID = 'overflow-menu' }: OverflowMenuProps) {
-  const insets = useSafeAreaInsets();
-  if (!visible || items.length === 0) return null;
-  const place = { right: Math.max(insets.right, 20), top: insets.top + 44 };
+const ROW_HEIGHT = 44;
+const PADDING = 4;
+
+/** The menu of a "more" button or a long press. Its owner hides it; every choice asks for that first. */
+export function OverflowMenu(props: OverflowMenuProps) {
+  const { t } = useTranslation('common');
+  const isShown = props.visible && props.items.length > 0;
+  // It fades out as it was, though its owner has forgotten anchor and items by then.
+  const [lastShown, setLastShown] = useState(isShown ? props : null);
+  if (isShown && props !== lastShown) setLastShown(props);
+  if (!lastShown) return null;
+
   return (
-    <Modal transparent visible animationType="fade" onRequestClose={onDismiss}>
-      <Pressable accessible={false} aria-hidden style={StyleSheet.absoluteFill} onPress={onDismiss} />
-      <View style={[styles.menu, place]} testID={testID}>
-        <CompatBlurView intensity={30} tint="light" style={styles.surface}>
-          <View style={styles.rows}>
-            {items.map(({ key, label, icon, onPress, destructive, testID: itemTestID }) => (
-              <Pressable
-                key={key}
-                accessibilityRole="button"
-                accessibilityLabel={label}
-                testID={itemTestID}
-                onPress={() => {
-                  onDismiss();
-                  onPress();
-                }}
-                style={({ pressed }) => [styles.row, pressed && styles.rowPressed]}
-              >
-                {icon ? <View style={styles.icon}>{icon}</View> : null}
-                <Text style={[styles.label, destructive && styles.destructive]}>{label}</Text>
-              </Pressable>
-            ))}
-          </View>
-        </CompatBlurView>
-      </View>
-    </Modal>
+    <ScreenModal visible={isShown} label={t('accessibility.menu')} onClose={props.onDismiss}>
+      <Pressable
+        accessible={false}
+        aria-hidden
+        tabIndex={-1}
+        style={StyleSheet.absoluteFill}
+        onPress={props.onDismiss}
+      />
+      <MenuPanel {...lastShown} />
+    </ScreenModal>
+  );
+}
+
+function MenuPanel(props: OverflowMenuProps) {
+  const { items, onDismiss, width = 168, destructiveColor = Colors.error, testID = 'overflow-menu' } = props;
+  // A label that wraps makes its row higher.
+  const [measuredHeight, setMeasuredHeight] = useState<number | null>(null);
+  const height = measuredHeight ?? items.length * ROW_HEIGHT + 2 * PADDING;
+  const place = placeMenu(props, { width, height }, useWindowDimensions(), useSafeAreaInsets());
+  return (
+    <View
+      testID={testID}
+      onLayout={({ nativeEvent }) => setMeasuredHeight(Math.round(nativeEvent.layout.height))}
+      style={[styles.menu, place, { width }]}
+    >
+      <CompatBlurView intensity={30} tint="light" style={styles.surface}>
+        <View style={styles.rows}>
+          {items.map(({ key, label, icon, onPress, destructive, testID: itemTestID }) => (
+            <Pressable
+              key={key}
+              accessibilityRole="button"
+              accessibilityLabel={label}
+              testID={itemTestID}
+              onPress={() => {
+                onDismiss();
+                onPress();
+              }}
+              style={({ pressed }) => [styles.row, pressed && styles.rowPressed]}
+            >
+              {icon ? <View style={styles.icon}>{icon}</View> : null}
+              <Text style={[styles.label, destructive && { color: destructiveColor }]}>{label}</Text>
+            </Pressable>
+          ))}
+        </View>
+      </CompatBlurView>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   menu: {
     position: 'absolute',
-    width: 168,
     borderRadius: 12,
     // Android casts a shadow only from something that is filled.
     backgroundColor: 'rgba(255,255,255,0.001)',
@@ -68,9 +100,9 @@ const styles = StyleSheet.create({
     elevation: 4,
   },
   surface: { borderRadius: 12 },
-  rows: { paddingVertical: 4, backgroundColor: 'rgba(255,255,255,0.5)' },
+  rows: { paddingVertical: PADDING, backgroundColor: 'rgba(255,255,255,0.5)' },
   row: {
-    minHeight: 44,
+    minHeight: ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Spacing.sm,
@@ -80,5 +112,4 @@ const styles = StyleSheet.create({
   icon: { flexShrink: 0 },
   rowPressed: { backgroundColor: 'rgba(0, 0, 0, 0.05)' },
   label: { ...Typography.Body, flexShrink: 1, color: InkBlack },
-  destructive: { color: Colors.error },
 });

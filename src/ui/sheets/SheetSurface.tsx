@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import {
   Pressable,
   StyleSheet,
@@ -7,97 +7,81 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { Gesture, GestureDetector } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 import { useTranslation } from '@/i18n/i18n';
 import { useKeyboardAvoidance } from '../forms/useKeyboardAvoidance';
 import { Colors, inkBlackAlpha, sheetShadow } from '../tokens';
+import { useSheetMotion, type SheetMotionOptions } from './useSheetMotion';
 
-const CLOSE_MS = 160;
-const OPEN_SPRING = { damping: 22, stiffness: 220, mass: 0.9, overshootClamping: true };
-/** Where a sheet waits until its height is known: below any of them. */
-const UNMEASURED_HEIGHT = 600;
 /** What always stays free above a sheet, below the status bar. */
 const FREE_ABOVE = 8;
-/** A finger counts as dragging after the first of these, and lets go of the sheet for good after the second. */
-const DRAG_START = 8;
-const DRAG_TO_CLOSE = 80;
 
-export interface SheetSurfaceProps {
-  /** Its owner turns this false to let the sheet slide away. */
-  isOpen: boolean;
-  /** Asked by a press beside the sheet and by dragging it down. */
-  onClose: () => void;
-  /** The sheet has slid away. */
-  onClosed?: () => void;
-  /** Its share of the window's height; without it the sheet is as high as its content. */
-  heightShare?: number;
-  /** Gives the sheet a handle by which it can be dragged down. */
-  isDraggable?: boolean;
-  /** How dark the screen behind it becomes, from 0 to 1. */
-  dim?: number;
+/** What a sheet's measures may depend on. */
+export interface SheetSurroundings {
+  windowHeight: number;
+  bottomInset: number;
+  isKeyboardUp: boolean;
+}
+
+export interface SheetSurfaceProps extends SheetMotionOptions {
+  /** Its name for screen readers; null within a `ScreenModal`, which has the name. */
+  label: string | null;
+  /** The height it wants; without it, that of its content. It gets no more than the room above the keyboard. */
+  height?: (surroundings: SheetSurroundings) => number;
+  /** The room under its content, as part of its height. */
+  spaceBelow?: (surroundings: SheetSurroundings) => number;
+  /** Gives the sheet a handle, and says by what it can be dragged down. */
+  handle?: 'decoration' | 'dragsHandle' | 'dragsSheet';
+  /** A list in the sheet is scrolled: dragging down belongs to that list until it is back at its top. */
+  isContentScrolled?: boolean;
   /** Tells screen readers what a press beside the sheet does. */
   closeAccessibilityLabel?: string;
-  /** Of the sheet; it brings its own room for the phone's lower edge. */
   style?: StyleProp<ViewStyle>;
   testID?: string;
   children: ReactNode;
 }
+
+const usualSpaceBelow = ({ bottomInset, isKeyboardUp }: SheetSurroundings) =>
+  isKeyboardUp ? 8 : Math.max(bottomInset, 16);
 
 /**
  * The one surface that slides up from the lower edge, above the keyboard while that is up. Within a screen `BottomSheet`
  * shows it; a route that is a sheet draws it by itself.
  */
 export function SheetSurface(props: SheetSurfaceProps) {
-  const { isOpen, onClose, onClosed, heightShare, isDraggable = false, dim = 0.32, style, children } = props;
+  const { label, onClose, height, spaceBelow = usualSpaceBelow, handle, isContentScrolled } = props;
   const { t } = useTranslation('common');
-  const { closeAccessibilityLabel = t('buttons.close'), testID } = props;
-  const window = useWindowDimensions();
+  const { closeAccessibilityLabel = t('buttons.close'), style, testID, children } = props;
+  const windowHeight = useWindowDimensions().height;
   const insets = useSafeAreaInsets();
-  const keyboard = useKeyboardAvoidance(window.height);
+  const keyboard = useKeyboardAvoidance(windowHeight);
+  const { backdropLook, sheetLook, createDrag, setHeight } = useSheetMotion(props);
 
-  const shown = useSharedValue(0);
-  const dragged = useSharedValue(0);
-  const height = useSharedValue(UNMEASURED_HEIGHT);
-  const backdropLook = useAnimatedStyle(() => ({ opacity: dim * shown.get() }));
-  const sheetLook = useAnimatedStyle(() => ({
-    transform: [{ translateY: (1 - shown.get()) * height.get() + dragged.get() }],
-  }));
+  const surroundings = { windowHeight, bottomInset: insets.bottom, isKeyboardUp: keyboard.visible };
+  const room = Math.max(0, windowHeight - keyboard.offset - insets.top - FREE_ABOVE);
+  const size = height ? { height: Math.min(height(surroundings), room) } : { maxHeight: room };
+  const place = { marginBottom: keyboard.offset, paddingBottom: spaceBelow(surroundings) };
 
-  const tellClosed = useEffectEvent(() => onClosed?.());
-  useEffect(() => {
-    if (isOpen) {
-      dragged.set(withSpring(0, OPEN_SPRING));
-      shown.set(withSpring(1, OPEN_SPRING));
-      return;
-    }
-    const end = () => tellClosed();
-    shown.set(
-      withTiming(0, { duration: CLOSE_MS }, (finished) => {
-        if (finished) scheduleOnRN(end);
-      }),
-    );
-  }, [isOpen, shown, dragged]);
-
-  const drag = Gesture.Pan()
-    .activeOffsetY(DRAG_START)
-    .onChange((event) => {
-      dragged.set(Math.max(0, event.translationY));
-    })
-    .onFinalize((event) => {
-      if (event.translationY > DRAG_TO_CLOSE) scheduleOnRN(onClose);
-      // Its owner may have a reason to keep it open.
-      dragged.set(withSpring(0, OPEN_SPRING));
-    });
-
-  const room = Math.max(0, window.height - keyboard.offset - insets.top - FREE_ABOVE);
-  const spaceBelow = keyboard.visible ? 8 : Math.max(insets.bottom, 16);
-  const size =
-    heightShare === undefined
-      ? { maxHeight: room }
-      : { height: Math.min(Math.round(window.height * heightShare) + spaceBelow, room) };
+  const sheet = (
+    <Animated.View
+      role={label === null ? undefined : 'dialog'}
+      aria-label={label ?? undefined}
+      testID={testID}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.sheet, size, place, style, sheetLook]}
+    >
+      {handle ? (
+        <GestureDetector gesture={createDrag(handle !== 'decoration')}>
+          <View style={styles.grip}>
+            <View style={styles.handle} />
+          </View>
+        </GestureDetector>
+      ) : null}
+      {children}
+    </Animated.View>
+  );
 
   return (
     <View style={styles.layer} accessibilityViewIsModal>
@@ -108,26 +92,11 @@ export function SheetSurface(props: SheetSurfaceProps) {
         onPress={onClose}
         style={StyleSheet.absoluteFill}
       />
-      <Animated.View
-        testID={testID}
-        onLayout={({ nativeEvent }) => height.set(nativeEvent.layout.height)}
-        style={[
-          styles.sheet,
-          size,
-          { marginBottom: keyboard.offset, paddingBottom: spaceBelow },
-          style,
-          sheetLook,
-        ]}
-      >
-        {isDraggable ? (
-          <GestureDetector gesture={drag}>
-            <View style={styles.grip}>
-              <View style={styles.handle} />
-            </View>
-          </GestureDetector>
-        ) : null}
-        {children}
-      </Animated.View>
+      {handle === 'dragsSheet' ? (
+        <GestureDetector gesture={createDrag(!isContentScrolled)}>{sheet}</GestureDetector>
+      ) : (
+        sheet
+      )}
     </View>
   );
 }

@@ -23,12 +23,26 @@ const stops = (list: typeof UPPER | typeof LOWER) =>
     <Stop key={offset} offset={offset} stopColor={color} stopOpacity={opacity} />
   ));
 
-/** The hairline around a frosted pill, which catches light at the upper left and the lower right. */
-export function LightRim({ width, height }: { width: number; height: number }) {
+interface LightRimProps {
+  width: number;
+  height: number;
+  /** Of the corners; a pill without it. */
+  radius?: number;
+  /** Turns the light about the centre, clockwise in degrees. */
+  turn?: number;
+}
+
+/** The hairline around a frosted pill or card, which catches light at the upper left and the lower right. */
+export function LightRim({ width, height, radius = height / 2, turn = 0 }: LightRimProps) {
   // Gradient names are shared by everything on a web page.
   const id = useId().replace(/\W/g, '');
   const half = height / 2;
-  const arc = `A${half - 0.5} ${half - 0.5} 0 0 1`;
+  const corner = Math.min(radius, half, width / 2);
+  const arc = `A${corner - 0.5} ${corner - 0.5} 0 0 1`;
+  const light = {
+    gradientUnits: 'userSpaceOnUse',
+    gradientTransform: `rotate(${turn} ${width / 2} ${half})`,
+  } as const;
   if (width <= 0) return null;
   return (
     // Shrunk Android builds let drawings take touches whatever their style says; a view around them doesn't.
@@ -36,20 +50,20 @@ export function LightRim({ width, height }: { width: number; height: number }) {
       {/* A width in numbers would lose its fraction on phones, and the rim its right end. */}
       <Svg width="100%" height="100%">
         <Defs>
-          <LinearGradient id={`${id}u`} gradientUnits="userSpaceOnUse" x1={0} y1={0} x2={width} y2={0}>
+          <LinearGradient id={`${id}u`} {...light} x1={0} y1={0} x2={width} y2={0}>
             {stops(UPPER)}
           </LinearGradient>
-          <LinearGradient id={`${id}l`} gradientUnits="userSpaceOnUse" x1={width} y1={0} x2={0} y2={0}>
+          <LinearGradient id={`${id}l`} {...light} x1={width} y1={0} x2={0} y2={0}>
             {stops(LOWER)}
           </LinearGradient>
         </Defs>
         <Path
-          d={`M0.5 ${half}${arc} ${half} 0.5L${width - half} 0.5${arc} ${width - 0.5} ${half}`}
+          d={`M0.5 ${half}V${corner}${arc} ${corner} 0.5H${width - corner}${arc} ${width - 0.5} ${corner}V${half}`}
           stroke={`url(#${id}u)`}
           fill="none"
         />
         <Path
-          d={`M${width - 0.5} ${half}${arc} ${width - half} ${height - 0.5}L${half} ${height - 0.5}${arc} 0.5 ${half}`}
+          d={`M${width - 0.5} ${half}V${height - corner}${arc} ${width - corner} ${height - 0.5}H${corner}${arc} 0.5 ${height - corner}V${half}`}
           stroke={`url(#${id}l)`}
           fill="none"
         />

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { TextLink } from '@/platform/text/TextLink';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { Toolbar } from '@/ui/headers/Toolbar';
 import { useTextFace } from '@/ui/text/useTextFace';
@@ -41,9 +42,9 @@ export function AuthScreenShell(props: AuthScreenShellProps) {
         {switchPrompt && switchActionLabel && onSwitchPress ? (
           <>
             <AuthDivider />
-            <Text role="link" numberOfLines={1} onPress={onSwitchPress} style={[styles.switch, face('400')]}>
+            <TextLink numberOfLines={1} onPress={onSwitchPress} style={[styles.switch, face('400')]}>
               {switchPrompt} <Text style={[styles.switchAction, face('700')]}>{switchActionLabel}</Text>
-            </Text>
+            </TextLink>
           </>
         ) : null}
       </View>

@@ -1,5 +1,6 @@
-import { ActivityIndicator, Modal, Pressable, StyleSheet, Text, View, type ColorValue } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ColorValue } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { ScreenModal } from '@/ui/sheets/ScreenModal';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 import { DANGER } from './settingsColors';
@@ -61,7 +62,7 @@ function ConfirmDialog({
     if (!pending) onClose();
   };
   return (
-    <Modal visible={visible} transparent animationType="fade" onRequestClose={close}>
+    <ScreenModal visible={visible} label={title} onClose={close}>
       <View style={styles.page}>
         <Pressable accessible={false} aria-hidden style={styles.backdrop} onPress={close} />
         <View role="alertdialog" aria-label={title} style={styles.card}>
@@ -101,7 +102,7 @@ function ConfirmDialog({
           </View>
         </View>
       </View>
-    </Modal>
+    </ScreenModal>
   );
 }
 

@@ -28,7 +28,8 @@ export function LanguageBottomSheet(props: LanguageBottomSheetProps) {
   return (
     <BottomSheet
       visible={visible}
-      isDraggable
+      label={title}
+      handle="dragsHandle"
       dim={0.28}
       closeAccessibilityLabel={cancelLabel}
       onClose={onClose}

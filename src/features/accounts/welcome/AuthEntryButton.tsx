@@ -1,13 +1,6 @@
 import type { ReactNode } from 'react';
-import {
-  ActivityIndicator,
-  Pressable,
-  StyleSheet,
-  Text,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { FittedText } from '@/platform/text/FittedText';
 import { FrostedCapsule } from '@/ui/surfaces/FrostedCapsule';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Spacing, Typography } from '@/ui/tokens';
@@ -50,14 +43,9 @@ export function AuthEntryButton({
         <View style={styles.icon}>
           {loading ? <ActivityIndicator size="small" color={Colors.text} /> : icon}
         </View>
-        <Text
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          minimumFontScale={0.84}
-          style={[styles.label, face('600')]}
-        >
+        <FittedText minimumFontScale={0.84} style={[styles.label, face('600')]}>
           {label}
-        </Text>
+        </FittedText>
       </FrostedCapsule>
     </Pressable>
   );

@@ -9,6 +9,8 @@ import { fontFamilyForLatin } from '@/ui/tokens';
 import playerPicture from '../../../../assets/images/desktop/agent_live_bg.png';
 import televisionPicture from '../../../../assets/images/desktop/retro_tv.png';
 
+const NAME = 'Agent Live';
+
 interface AgentDesktopLiveWidgetViewProps {
   log: HeartbeatLog | null;
   variant?: 'agentLive' | 'retroTv';
@@ -25,13 +27,17 @@ export function AgentDesktopLiveWidgetView({ log, variant, onPress }: AgentDeskt
 
   return (
     <Pressable
-      accessibilityRole={onPress ? 'button' : undefined}
-      accessibilityLabel={t('chat.desktop.accessibility.openAgentLive')}
+      accessibilityRole={onPress ? 'button' : 'image'}
+      accessibilityLabel={onPress ? t('chat.desktop.accessibility.openAgentLive') : NAME}
       disabled={!onPress}
       onPress={onPress}
       style={look.card}
     >
-      <ImageBackground source={isPlayer ? playerPicture : televisionPicture} style={styles.picture}>
+      <ImageBackground
+        accessibilityLabel=""
+        source={isPlayer ? playerPicture : televisionPicture}
+        style={styles.picture}
+      >
         <View style={look.screen}>
           {time ? (
             <Text numberOfLines={1} allowFontScaling={false} style={styles.time}>
@@ -52,7 +58,7 @@ export function AgentDesktopLiveWidgetView({ log, variant, onPress }: AgentDeskt
         <View style={[styles.dot, look.dot]} />
         {isPlayer ? (
           <Text allowFontScaling={false} style={styles.caption}>
-            Agent Live
+            {NAME}
           </Text>
         ) : null}
       </ImageBackground>

@@ -1,0 +1,57 @@
+import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
+import type { ReactElement } from 'react';
+import { Platform } from 'react-native';
+
+/** Days of the phone's own calendar. */
+export interface DateChoice {
+  value: Date;
+  minimumDate?: Date;
+  maximumDate?: Date;
+}
+
+export interface DateDialog {
+  /** Answers null when it is dismissed. */
+  open(choice: DateChoice, onAnswer: (date: Date | null) => void): void;
+  close(): void;
+}
+
+const androidDialog: DateDialog = {
+  open: (choice, onAnswer) =>
+    DateTimePickerAndroid.open({
+      ...choice,
+      mode: 'date',
+      display: 'spinner',
+      onValueChange: (_event, date) => onAnswer(date),
+      onDismiss: () => onAnswer(null),
+      onError: (error) => {
+        console.warn('[datePicker] could not open', error);
+        onAnswer(null);
+      },
+    }),
+  // It fails when the app's window has gone, and the dialog with it.
+  close: () => void DateTimePickerAndroid.dismiss('date').catch(() => undefined),
+};
+
+/** Only Android has a whole dialog. Elsewhere there is `DateField`, and the app draws what stands around it. */
+export const dateDialog: DateDialog | null = Platform.OS === 'android' ? androidDialog : null;
+
+export interface DateFieldProps extends DateChoice {
+  label: string;
+  language: string;
+  /** Gets null while the field holds no day within the bounds. */
+  onChange: (date: Date | null) => void;
+}
+
+export function DateField({ label, language, onChange, ...choice }: DateFieldProps): ReactElement {
+  return (
+    <DateTimePicker
+      {...choice}
+      mode="date"
+      display="spinner"
+      themeVariant="light"
+      locale={language}
+      accessibilityLabel={label}
+      onValueChange={(_event, date) => onChange(date)}
+    />
+  );
+}

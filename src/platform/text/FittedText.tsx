@@ -1,0 +1,12 @@
+import type { ReactElement } from 'react';
+import { Text, type TextProps } from 'react-native';
+
+export type FittedTextProps = Omit<TextProps, 'adjustsFontSizeToFit'>;
+
+/**
+ * Text that shrinks until it fits its lines: one, unless `numberOfLines` allows more. Phones may go below
+ * `minimumFontScale` rather than cut the text.
+ */
+export const FittedText = (props: FittedTextProps): ReactElement => (
+  <Text numberOfLines={1} {...props} adjustsFontSizeToFit />
+);
