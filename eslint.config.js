@@ -70,7 +70,12 @@ const behindThePlatform = [
   ...['expo-device', 'expo-document-picker', 'expo-file-system', 'expo-image-picker', 'expo-keep-awake'],
   ...['expo-localization', 'expo-media-library', 'expo-notifications', 'expo-secure-store', 'expo-sharing'],
   ...['expo-splash-screen', 'expo-store-review', 'expo-tracking-transparency', 'expo-updates'],
-  ...['@react-native-community/datetimepicker', 'posthog-react-native', 'react-native-appsflyer', 'react-native-device-info'],
+  ...[
+    '@react-native-community/datetimepicker',
+    'posthog-react-native',
+    'react-native-appsflyer',
+    'react-native-device-info',
+  ],
   ...['expo-video', 'html2canvas-pro', 'react-native-audio-api', 'react-native-view-shot'],
   'react-native-webview',
 ];
