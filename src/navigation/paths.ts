@@ -169,6 +169,8 @@ export function buildContentImmersivePath(options: ImmersivePathOptions): string
 export const buildHashtagPath = (tag: string) =>
   `${APP_ROUTES.hashtag}/${segment(tag.trim().replace(/^#/, ''))}`;
 
+export const buildCommentSheetPath = (sheetId: string) => withQuery(APP_ROUTES.commentSheet, { sheetId });
+
 export const buildSearchPath = ({ source, key }: { source: string; key?: QueryValue }) =>
   withQuery(APP_ROUTES.search, { source, key });
 

@@ -28,6 +28,7 @@ export const APP_ROUTES = {
   hashtag: '/hashtag',
   search: '/search',
   content: '/content',
+  commentSheet: '/comment-sheet',
   webview: '/webview',
   player: '/player',
   imagePreview: '/image-preview',

@@ -1,0 +1,32 @@
+import type { MentionSuggestion } from '@/core/records/contents';
+import type { Id, Url } from '@/core/records/shared';
+
+/** What is commented on: a content, or a moment that an agent shared in its room. */
+export type CommentSource = 'content' | 'share_moment';
+
+/** The post's own words, above its comments. */
+export interface CommentCaption {
+  authorId: string;
+  authorName: string;
+  authorAvatarUrl: Url | null;
+  body: string | null;
+  /** Without "#". */
+  tags: readonly string[];
+}
+
+/** The comment that is being answered. */
+export interface CommentReplyTarget {
+  commentId: Id;
+  authorName: string;
+  /** Its author as somebody to mention. */
+  actor: MentionSuggestion | null;
+}
+
+/** "mention" writes an "@" before the input takes the focus. */
+export type ComposerMode = 'comment' | 'mention';
+
+export interface ComposerFocusRequest {
+  /** New for each request, and above 0. */
+  nonce: number;
+  mode: ComposerMode;
+}
