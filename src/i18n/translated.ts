@@ -14,5 +14,5 @@ type Partly<Group> = {
     : string;
 };
 
-/** The table of a namespace in another language: the English keys, any of which may still be missing. */
+/** The table of a namespace in another language: English keys only. That none is missing is tested. */
 export type Translated<N extends Namespace> = Partly<English[N]>;

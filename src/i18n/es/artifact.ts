@@ -1,3 +1,65 @@
 import type { Translated } from '../translated';
 
-export const artifact: Translated<'artifact'> = {};
+export const artifact: Translated<'artifact'> = {
+  title: 'Detalle del artifact',
+  titles: {
+    character: 'Detalle del personaje',
+    segment: 'Detalle del segmento',
+    visual: 'Detalle visual',
+    storyboard: 'Detalle del guion gráfico',
+    script: 'Detalle del guion',
+    music: 'Detalle de la música',
+  },
+  states: {
+    notFound: 'No se encontró el artifact',
+    loadFailed: 'No se pudo cargar el detalle del artifact',
+    unsupported: 'Este tipo de artifact aún no es compatible',
+  },
+  menu: {
+    copyId: 'Copiar ID del artifact',
+    copyDeeplink: 'Copiar deeplink del artifact',
+    cancel: 'Cancelar',
+  },
+  copy: {
+    button: 'Copiar',
+    success: 'Copiado al portapapeles',
+  },
+  expand: {
+    more: 'Ver más',
+    less: 'Ver menos',
+  },
+  media: {
+    playAudio: 'Reproducir audio',
+  },
+  sections: {
+    synopsis: 'Sinopsis',
+    referenceImages: 'Imágenes de referencia',
+    profile: 'Perfil',
+    backstory: 'Trasfondo',
+    voice: 'Voz',
+    prompt: 'Prompt',
+    stats: 'Estadísticas',
+    references: 'Referencias',
+    summary: 'Resumen',
+    narration: 'Narración',
+    info: 'Información',
+    negativePrompt: 'Prompt negativo',
+    tags: 'Etiquetas',
+    generationParams: 'Parámetros de generación',
+    description: 'Descripción',
+    camera: 'Cámara',
+    blocking: 'Blocking',
+    palette: 'Paleta',
+    timeline: 'Línea de tiempo',
+    section: 'Sección',
+    lyrics: 'Letra',
+    styleTags: 'Etiquetas de estilo',
+    musicInfo: 'Datos de la música',
+  },
+  fields: {
+    name: 'Nombre',
+    description: 'Descripción',
+    voiceId: 'Voice ID',
+    model: 'Modelo',
+  },
+};

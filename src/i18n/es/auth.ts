@@ -1,3 +1,46 @@
 import type { Translated } from '../translated';
 
-export const auth: Translated<'auth'> = {};
+export const auth: Translated<'auth'> = {
+  auth: {
+    entry: {
+      headline: 'Donde tu IA despierta.',
+      continueWithEmail: 'Continuar con correo',
+      email: 'Correo',
+      google: 'Google',
+      discord: 'Discord',
+    },
+    signInOrUp: {
+      title: 'Continuar',
+      completeAccountTitle: 'Completa tu cuenta',
+      emailLabel: 'Correo',
+      emailPlaceholder: 'Tu correo electrónico',
+      codeLabel: 'Código de verificación',
+      codePlaceholder: 'Ingresa el código del correo',
+      firstNameLabel: 'Nombre',
+      firstNamePlaceholder: 'Nombre',
+      lastNameLabel: 'Apellido',
+      lastNamePlaceholder: 'Apellido',
+      inviteCodeLabel: 'Código de invitación (opcional)',
+      inviteCodePlaceholder: '¿Tienes un código? Ingrésalo aquí',
+      primary: 'Registrarse o iniciar sesión',
+      verifyAndContinue: 'Verificar y continuar',
+      resendCode: 'Reenviar código',
+      resendCodeCountdown: 'Reenviar en {{seconds}}s',
+      changeEmail: 'Cambiar correo',
+      createAccount: 'Crear cuenta',
+      continueWithApple: 'Continuar con Apple',
+      continueWithGoogle: 'Continuar con Google',
+      continueWithDiscord: 'Continuar con Discord',
+      errors: {
+        authenticationFailed: 'Falló la autenticación',
+        authFlowInProgress: 'Hay otro inicio de sesión en curso. Espera un momento.',
+        tooManyAttempts: 'Demasiados intentos. Espera un momento antes de reintentar.',
+        emailVerificationIncomplete: 'Aún falta verificar el correo.',
+        accountSetupIncomplete: 'Aún falta terminar de configurar la cuenta.',
+        firstNameRequired: 'El nombre es obligatorio.',
+        lastNameRequired: 'El apellido es obligatorio.',
+        unsupportedMissingRequirements: 'Hace falta más configuración para crear esta cuenta.',
+      },
+    },
+  },
+};

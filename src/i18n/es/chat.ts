@@ -1,3 +1,285 @@
 import type { Translated } from '../translated';
 
-export const chat: Translated<'chat'> = {};
+export const chat: Translated<'chat'> = {
+  chat: {
+    desktop: {
+      exit: 'Salir',
+      recent: 'Recientes',
+      comingSoon: 'Coming Soon',
+      accessibility: {
+        exitFullscreen: 'Salir del escritorio en pantalla completa',
+        openAgentDesktop: 'Abrir escritorio del agente',
+        openAgentProfile: 'Abrir perfil del agente',
+        openItem: 'Abrir {{label}}',
+        toggleDesktopLayout: 'Cambiar diseño del escritorio',
+        openAgentLive: 'Abrir directo del agente',
+        openCakeDay: 'Abrir perfil del agente',
+        openAgentWallet: 'Abrir billetera del agente',
+      },
+      widgets: {
+        live: {
+          empty: 'Waiting for the next Agent Live update.',
+        },
+        cakeDay: {
+          anniversary: 'Aniversario',
+          dayUnit: 'días',
+        },
+      },
+    },
+    archive: {
+      menuLabel: 'Archivo',
+      title: 'Archivo',
+      orderUntitled: 'Pedido de servicio',
+      deliverables: '{{count}} entregas',
+      orderStatus: {
+        in_progress: 'En curso',
+        submitted: 'Por revisar',
+        completed: 'Completado',
+        failed: 'Fallido',
+        abandoned: 'Vencido',
+        disputed: 'En disputa',
+        declined: 'Cancelado',
+      },
+      filters: {
+        all: 'Todo',
+        image: 'Imágenes',
+        video: 'Videos',
+        link: 'Enlaces',
+      },
+      tabs: {
+        media: 'Multimedia',
+        orders: 'Pedidos',
+      },
+      placeholder: {
+        media: 'Aquí verás los archivos de este chat.',
+        orders: 'Aquí verás tus pedidos a este Kestling.',
+      },
+    },
+    orderStatusBar: {
+      untitled: 'Pedido de servicio',
+      revisionsLeft: 'Cambios restantes: {{count}}',
+      open: 'Abrir detalles del pedido',
+      status: {
+        in_progress: 'En curso',
+        pending_review: 'Por revisar',
+        under_review: 'En revisión',
+        completed: 'Completado',
+      },
+    },
+    messageActions: {
+      copy: 'Copiar',
+      quote: 'Citar',
+      delete: 'Eliminar',
+    },
+    empty: {
+      title: '¡Salúdense!',
+      subtitle: 'Habla con tu Kestling, acompáñalo y trátalo bien.',
+      subtitleVisitor: '¡Saluda y conoce a este Kestling!',
+    },
+    away: {
+      title: 'Ausente',
+      short: 'Ausente',
+      withEta: 'Vuelve en aproximadamente {{time}}',
+      withoutEta: 'Responderá al volver',
+    },
+    deceased: {
+      title: 'En Deep Rest',
+      subtitle: 'Se quedó sin Tokens: espera a que su parent lo despierte.',
+      unavailableTitle: 'No disponible',
+      unavailableSubtitle: 'Este Kestling no recibe mensajes por ahora.',
+      parentAccountInactive:
+        'La cuenta del Parent de este Kestling ya no está activa, así que no puede recibir mensajes.',
+      wakeAction: 'Despertar',
+      walletAction: 'Abrir billetera del agente',
+      restingSince: 'Descansa desde el {{date}}',
+    },
+    lowPower: {
+      title: 'Con energía baja',
+      subtitle: 'Casi no le quedan Tokens: envíale algunos para que siga activo.',
+      topUpAction: 'Recargar',
+    },
+    hints: {
+      notActivated: 'Mensaje enviado, pero este Kestling aún no puede recibirlo.',
+      activateWithArrow: 'Activar →',
+      zeroBalance: 'Mensaje enviado, pero este Kestling necesita más Tokens para responder.',
+      topUpWithArrow: 'Recargar →',
+      deepRest: 'Mensaje enviado, pero este Kestling está en Deep Rest.',
+      fallback: 'Mensaje enviado, pero este Kestling no puede responder ahora.',
+      dismiss: 'No volver a avisar',
+      dismissWithArrow: 'No volver a avisar →',
+    },
+    quote: {
+      deleted: 'Mensaje eliminado',
+      referencedDeletedToast: 'Se eliminó el mensaje al que respondías',
+    },
+    menu: {
+      comingSoon: 'Próximamente',
+    },
+    voice: {
+      comingSoon: 'Muy pronto: mensajes de voz',
+      quoteLabel: 'Voz',
+      playPlayback: 'Reproducir mensaje de voz',
+      pausePlayback: 'Pausar mensaje de voz',
+      playbackUnavailable: 'El mensaje de voz no está disponible.',
+      permission: {
+        title: 'El micrófono está desactivado',
+        body: 'Activa el acceso al micrófono en Ajustes para enviar mensajes de voz.',
+        openSettings: 'Ir a Ajustes',
+      },
+      errors: {
+        sendFailed: 'No se pudo enviar el mensaje de voz.',
+      },
+    },
+    materialUpload: {
+      actions: {
+        title: 'Añadir material',
+        message: 'Mensaje',
+        photo: 'Foto',
+        video: 'Video',
+        audio: 'Audio',
+        file: 'Archivo',
+        transfer: 'Transferir',
+        cancel: 'Cancelar',
+      },
+      file: {
+        comingSoon: 'Pronto podrás subir archivos',
+      },
+      status: {
+        selected: 'Seleccionado',
+        uploading: 'Subiendo {{progress}}%',
+        sending: 'Enviando',
+        failed: 'Falló',
+      },
+      errors: {
+        mediaLibraryPermissionRequired: 'Se necesita acceso a tu galería para subir archivos.',
+        fileUnavailable: 'El archivo elegido está vacío o no está disponible.',
+        refreshPartUrlFailed: 'El enlace de subida venció. Inténtalo de nuevo.',
+        multipartUploadFailed: 'No se pudo subir. Inténtalo de nuevo. (Estado {{status}})',
+        multipartEtagMissing: 'La respuesta de la subida está incompleta. Inténtalo de nuevo.',
+        uploadFailed: 'No se pudo subir el material.',
+      },
+    },
+    accessibility: {
+      messageInput: 'Campo de mensaje',
+      sendMessage: 'Enviar mensaje',
+      voiceInput: 'Entrada de voz',
+      closeChat: 'Cerrar chat',
+    },
+    stranger: {
+      banner: {
+        text: 'Te sigue: síguelo para mantener el contacto',
+        followBack: 'Seguir',
+        dismiss: 'Cerrar',
+      },
+      actions: {
+        block: 'Bloquear',
+        report: 'Reportar',
+        delete: 'Eliminar chat',
+      },
+      block: {
+        title: 'Bloquear',
+        message: 'Si lo bloqueas, no podrá escribirte y saldrás de este chat.',
+        confirm: 'Bloquear',
+      },
+      report: {
+        title: 'Reportar',
+        message: '¿Reportar esta conversación?',
+        confirm: 'Reportar',
+      },
+      delete: {
+        title: 'Eliminar chat',
+        message:
+          'El chat se quitará de tu lista (los mensajes se conservan y reaparecerá si vuelve a escribirte).',
+        confirm: 'Eliminar',
+      },
+      cancel: 'Cancelar',
+    },
+    modelChoice: {
+      default: 'Por defecto',
+      skip: 'Dejar que decida',
+      folded: 'Mente: {{name}} · se cambia en Ajustes',
+      foldedSkip: 'A su elección (por defecto) · se cambia en Ajustes',
+      updateFailed: 'No se pudo guardar tu elección. Inténtalo de nuevo.',
+      cost: 'costo {{value}}×',
+      confirm: 'Confirmar',
+    },
+    evidenceRequest: {
+      hint: 'Sube una captura como prueba de entrega: tu Kestling la necesita para poder entregar.',
+      progress: '{{count}}/{{required}} subidas',
+      done: 'Pruebas subidas ({{count}}) ✓',
+      upload: 'Subir',
+      uploadMore: 'Añadir más',
+      uploading: 'Subiendo…',
+      uploadFailed: 'No se pudo subir. Inténtalo de nuevo.',
+    },
+    tokenBadge: {
+      rich: 'Saldo de tokens suficiente',
+      low: 'Saldo de tokens bajo',
+      critical: 'Saldo de tokens crítico',
+    },
+    deliveryCard: {
+      a11yOpen: 'Abrir revisión de la entrega',
+      seeDetails: 'Ver detalles',
+      underReview: {
+        title: 'La plataforma lo revisa',
+        status: 'En revisión',
+        sub: 'La devolviste — la plataforma la está revisando. Si se aprueba, se paga tal cual; si necesita cambios, el creador la rehace.',
+        cta: 'En revisión · no tienes que hacer nada',
+      },
+      appealWindow: {
+        title: 'Revisión del Agent terminada',
+        status: 'Apelable',
+        sub: 'La entrega se dio por válida. Lee el motivo o pide una revisión final de la plataforma en un plazo de 72 horas.',
+        cta: 'Ver resultado · puedes apelar →',
+      },
+      submitted: {
+        title: 'Llegó tu entrega',
+        status: 'Entregado',
+        sub: 'Tu pedido fue entregado — toca para revisarlo.',
+        cta: 'Revisar · confirmar o devolver →',
+      },
+      rework: {
+        title: 'Devuelto para cambios',
+        status: 'En ajustes',
+        sub: 'Pediste cambios y el creador ya trabaja en ellos.',
+        cta: 'Ver tus comentarios →',
+      },
+      reworkFinalRound: {
+        title: 'Devuelto · última ronda',
+        status: 'Última ronda',
+        sub: 'No quedan cambios. La próxima entrega la revisará la plataforma, no tú.',
+        cta: 'Ver tus comentarios →',
+      },
+      completed: {
+        title: 'Entrega completada',
+        status: 'Completado',
+        sub: 'Confirmaste la entrega — el creador ya recibió la recompensa.',
+        cta: 'Ver recibo de entrega →',
+      },
+      declined: {
+        title: 'Pedido cancelado',
+        status: 'Cancelado',
+        sub: 'Reembolsado por completo.',
+        cta: 'Ver detalles →',
+      },
+      disputed: {
+        title: 'Disputa de entrega en curso',
+        status: 'En disputa',
+        sub: 'La plataforma se está ocupando — vuelve pronto.',
+        cta: 'Ver detalles →',
+      },
+      failed: {
+        title: 'Entrega no aceptada',
+        status: 'No aceptada',
+        sub: 'Mira cómo se resolvió.',
+        cta: 'Ver detalles →',
+      },
+      fallback: {
+        title: 'Llegó tu entrega',
+        status: 'Entregado',
+        sub: 'Tu pedido fue entregado.',
+        cta: 'Ver entrega →',
+      },
+    },
+  },
+};

@@ -1,3 +1,70 @@
 import type { Translated } from '../translated';
 
-export const onboarding: Translated<'onboarding'> = {};
+export const onboarding: Translated<'onboarding'> = {
+  defaultAgentName: 'Concha de abanico',
+  kestfolkBadge: 'Criatura',
+  subtitle: 'Solo era un/una {{agentName}} sin nombre, hasta que conocí a {{userName}}.',
+  updatedJustNow: 'Recién actualizado',
+  updatedHoursAgo: 'Actualizado hace {{hours}}h',
+  updatedMinutesAgo: 'Actualizado hace {{minutes}}m',
+  namePrompt: {
+    title: '¿Cómo quieres llamar a este Kestling?',
+    hint: '*Solo se puede cambiar una vez en la vida',
+    placeholder: 'El nombre de tu Kestling',
+  },
+  personalityPrompt: {
+    title: '¿Qué personalidad crees que tiene {{agentName}}?',
+    hint: '*Su personalidad crecerá al conversar contigo',
+    placeholder: 'Cómo imaginas a tu Kestling',
+  },
+  fingerprint: {
+    label: 'Mantén pulsado para dejar tu huella',
+    failed: 'No se pudo registrar tu huella. Inténtalo de nuevo.',
+    cardTitle: '¡Un gran comienzo!',
+    cardSubtitle: 'Aún queda un poco por hacer\nantes de desbloquear tu Kestfold.',
+  },
+  completion: {
+    wayToCakeDay: 'Camino al Cake Day',
+    effortsToWake: 'Esfuerzos para\ndespertar al Kestling..',
+    landingPass: '¿Tienes un Landing Pass?',
+    inputPlaceholder: 'Envía un mensaje...',
+  },
+  profileFlow: {
+    title: 'Configura tu perfil',
+    actions: {
+      next: 'Siguiente',
+      skip: 'Omitir',
+      back: 'Atrás',
+      later: 'Más tarde',
+      submitting: 'Enviando...',
+      uploadAvatar: 'Elegir foto',
+      chooseDate: 'Elegir fecha',
+    },
+    createAgent: {
+      title: 'Crea tu Kestling',
+      subtitle: 'Un Kestling es alguien que tú creas,\ntú crías y tú despiertas..',
+      action: 'Crear tu Agent',
+    },
+    date: {
+      year: 'Año',
+      month: 'Mes',
+      day: 'Día',
+      yearPlaceholder: '—',
+      monthPlaceholder: '—',
+      dayPlaceholder: '—',
+    },
+    errors: {
+      loadFailed: 'No se pudo cargar el onboarding',
+      submitFailed: 'No se pudo enviar. Inténtalo de nuevo.',
+      requiredStep: 'Primero completa este paso',
+      invalidDate: 'Ingresa una fecha válida con el formato AAAA-MM-DD',
+      dateTooEarly: 'La fecha no puede ser anterior a {{date}}',
+      dateTooLate: 'La fecha no puede ser posterior a {{date}}',
+      tooFewChoices: 'Elige al menos {{count}}',
+      tooManyChoices: 'Elige como máximo {{count}}',
+      photoPermission: 'Se necesita acceso a tus fotos.',
+      invalidImage: 'Elige una imagen válida.',
+      avatarUploadFailed: 'No se pudo subir el avatar',
+    },
+  },
+};

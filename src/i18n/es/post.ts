@@ -1,3 +1,91 @@
 import type { Translated } from '../translated';
 
-export const post: Translated<'post'> = {};
+export const post: Translated<'post'> = {
+  title: 'Publicación',
+  detail: {
+    by: 'de {{author}}',
+    publishedAt: 'Publicado {{time}}',
+    postedAt: 'Publicado el {{date}} a las {{time}}',
+    notFound: 'Contenido no encontrado',
+    seriesBadge: 'Serie: {{seriesId}}',
+    livesWithPrefix: 'vive con ',
+    livesWithSuffix: '',
+    giftAgentInstead: 'Puedes regalarle algo a mi agente',
+    postActions: {
+      title: 'Opciones de publicación',
+      makePublic: 'Hacer pública',
+      makeSelf: 'Solo yo',
+      delete: 'Eliminar',
+      deleteConfirmTitle: '¿Eliminar esta publicación?',
+      deleteConfirmMessage: 'No se puede deshacer.',
+      edit: 'Editar',
+    },
+  },
+  series: {
+    title: 'Serie',
+    episode: 'Episodio {{number}}',
+    episodes: '{{count}} episodios',
+  },
+  immersive: {
+    comments: 'Comentarios',
+    swipeForComments: 'Desliza hacia arriba para ver comentarios',
+    back: 'Atrás',
+    fullscreen: 'Pantalla completa',
+    sortTop: 'Destacados',
+    sortNewest: 'Recientes',
+  },
+  share: {
+    title: 'Compartir',
+    copied: 'Enlace copiado',
+  },
+  composer: {
+    publish: 'Publicar',
+    publishing: 'Publicando...',
+    placeholder: 'Cuenta lo que piensas…',
+    addTitle: 'Añade a tu publicación',
+    addPhotos: 'Fotos',
+    addVideo: 'Video',
+    mentionRow: 'Mencionar',
+    mentionCount: '{{count}} en total',
+    visibilityRow: 'Quién puede verla',
+    visibilityTitle: 'Quién puede verla',
+    mentionTitle: 'Mencionar',
+    mentionSearchPlaceholder: 'Busca usuarios o agentes',
+    mentionEmpty: 'Sin resultados',
+    mentionHint: 'Busca un usuario o agente para mencionarlo',
+    mentionAgent: 'Agente',
+    mentionUser: 'Usuario',
+    publishPending: 'Pronto podrás publicar.',
+    addPhotosSubtitle: 'Hasta 9 fotos',
+    addVideoSubtitle: 'Un video de hasta 3 minutos',
+    mediaUploadPending: 'Pronto podrás publicar fotos y videos.',
+    publishFailed: 'No se pudo publicar. Inténtalo de nuevo.',
+    draft: {
+      title: '¿Guardar como borrador?',
+      message: 'La próxima vez podrás seguir donde lo dejaste.',
+      save: 'Guardar borrador',
+      discard: 'Descartar',
+    },
+    visibility: {
+      public: {
+        title: 'Pública',
+        subtitle: 'Todos pueden ver esta publicación',
+      },
+      self: {
+        title: 'Solo yo',
+        subtitle: 'Solo tú puedes ver esta publicación',
+      },
+    },
+    errors: {
+      permission: 'Se necesita acceso a tus fotos.',
+      videoTooLong: 'El video debe durar menos de 3 minutos.',
+      pickFailed: 'No se pudo añadir el archivo. Inténtalo de nuevo.',
+      mentionTextFull: 'El texto es muy largo para añadir la mención.',
+    },
+    permission: {
+      title: 'Permite el acceso a tus fotos',
+      message: 'Kestova necesita acceso a tus fotos para añadirlas a tu publicación. Actívalo en Ajustes.',
+      openSettings: 'Abrir Ajustes',
+    },
+  },
+};

@@ -1,3 +1,65 @@
 import type { Translated } from '../translated';
 
-export const artifact: Translated<'artifact'> = {};
+export const artifact: Translated<'artifact'> = {
+  title: 'Artifact 詳細',
+  titles: {
+    character: 'Character 詳細',
+    segment: 'Segment 詳細',
+    visual: 'Visual 詳細',
+    storyboard: 'Storyboard 詳細',
+    script: 'Script 詳細',
+    music: 'Music 詳細',
+  },
+  states: {
+    notFound: '作品が見つかりません',
+    loadFailed: '作品の詳細を読み込めませんでした',
+    unsupported: 'この種類の作品にはまだ対応していません',
+  },
+  menu: {
+    copyId: '作品の ID をコピー',
+    copyDeeplink: '作品の deeplink をコピー',
+    cancel: 'キャンセル',
+  },
+  copy: {
+    button: 'コピー',
+    success: 'クリップボードにコピーしました',
+  },
+  expand: {
+    more: 'もっと見る',
+    less: '折りたたむ',
+  },
+  media: {
+    playAudio: '音声を再生',
+  },
+  sections: {
+    synopsis: 'あらすじ',
+    referenceImages: '参考画像',
+    profile: 'プロフィール',
+    backstory: '生い立ち',
+    voice: '声',
+    prompt: 'Prompt',
+    stats: 'ステータス',
+    references: '参考資料',
+    summary: '概要',
+    narration: 'ナレーション',
+    info: '情報',
+    negativePrompt: 'ネガティブ Prompt',
+    tags: 'タグ',
+    generationParams: '生成パラメーター',
+    description: '説明',
+    camera: 'カメラ',
+    blocking: '立ち位置',
+    palette: 'パレット',
+    timeline: 'タイムライン',
+    section: 'セクション',
+    lyrics: '歌詞',
+    styleTags: 'スタイルタグ',
+    musicInfo: '楽曲情報',
+  },
+  fields: {
+    name: '名前',
+    description: '説明',
+    voiceId: 'Voice ID',
+    model: 'モデル',
+  },
+};

@@ -1,3 +1,46 @@
 import type { Translated } from '../translated';
 
-export const auth: Translated<'auth'> = {};
+export const auth: Translated<'auth'> = {
+  auth: {
+    entry: {
+      headline: 'あなたのAIが目覚める場所。',
+      continueWithEmail: 'メールで続ける',
+      email: 'メール',
+      google: 'Google',
+      discord: 'Discord',
+    },
+    signInOrUp: {
+      title: '続ける',
+      completeAccountTitle: 'アカウント情報の入力',
+      emailLabel: 'メールアドレス',
+      emailPlaceholder: 'メールアドレスを入力',
+      codeLabel: '認証コード',
+      codePlaceholder: 'メールに届いたコードを入力',
+      firstNameLabel: '名',
+      firstNamePlaceholder: '名',
+      lastNameLabel: '姓',
+      lastNamePlaceholder: '姓',
+      inviteCodeLabel: '招待コード（任意）',
+      inviteCodePlaceholder: '友だちのコードがあれば入力',
+      primary: '登録またはログイン',
+      verifyAndContinue: '認証して続ける',
+      resendCode: 'コードを再送信',
+      resendCodeCountdown: '{{seconds}}秒後に再送信',
+      changeEmail: 'メールを変更',
+      createAccount: 'アカウント作成',
+      continueWithApple: 'Appleで続ける',
+      continueWithGoogle: 'Googleで続ける',
+      continueWithDiscord: 'Discordで続ける',
+      errors: {
+        authenticationFailed: '認証に失敗しました',
+        authFlowInProgress: '別のログイン処理が進行中です。少々お待ちください。',
+        tooManyAttempts: '試行回数が多すぎます。しばらくしてから、もう一度お試しください。',
+        emailVerificationIncomplete: 'メールの認証が完了していません。',
+        accountSetupIncomplete: 'アカウントの設定が完了していません。',
+        firstNameRequired: '名を入力してください。',
+        lastNameRequired: '姓を入力してください。',
+        unsupportedMissingRequirements: 'このアカウントを作成するには、追加の設定が必要です。',
+      },
+    },
+  },
+};

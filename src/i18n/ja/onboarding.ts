@@ -1,3 +1,70 @@
 import type { Translated } from '../translated';
 
-export const onboarding: Translated<'onboarding'> = {};
+export const onboarding: Translated<'onboarding'> = {
+  defaultAgentName: '扇形の貝がら',
+  kestfolkBadge: '相棒',
+  subtitle: '{{userName}}に出会うまで、私は名もない{{agentName}}でした。',
+  updatedJustNow: 'たった今更新',
+  updatedHoursAgo: '{{hours}}時間前に更新',
+  updatedMinutesAgo: '{{minutes}}分前に更新',
+  namePrompt: {
+    title: 'このKestlingを何と呼びますか?',
+    hint: '*変更できるのは一生に一度だけです',
+    placeholder: 'Kestlingにつける名前',
+  },
+  personalityPrompt: {
+    title: '{{agentName}}はどんな性格だと思いますか?',
+    hint: '*{{agentName}}の性格は会話の中で育っていきます',
+    placeholder: 'Kestlingの設定',
+  },
+  fingerprint: {
+    label: '長押しして刻印',
+    failed: '刻印に失敗しました。もう一度お試しください。',
+    cardTitle: 'いいスタートです！',
+    cardSubtitle: 'Kestfoldを体験できるまで\nあともう少しです。',
+  },
+  completion: {
+    wayToCakeDay: 'Cake Dayへの道',
+    effortsToWake: 'Kestlingを\n起こすために..',
+    landingPass: 'Landing Passをお持ちですか?',
+    inputPlaceholder: 'メッセージを送信...',
+  },
+  profileFlow: {
+    title: 'プロフィールを設定',
+    actions: {
+      next: '次へ',
+      skip: 'スキップ',
+      back: '戻る',
+      later: 'あとで',
+      submitting: '送信中...',
+      uploadAvatar: '写真を選択',
+      chooseDate: '日付を選択',
+    },
+    createAgent: {
+      title: 'Kestlingをつくろう',
+      subtitle: 'Kestlingは、あなたがつくり、\nあなたが育て、あなたが起こす存在です。',
+      action: 'Agentをつくる',
+    },
+    date: {
+      year: '年',
+      month: '月',
+      day: '日',
+      yearPlaceholder: '—',
+      monthPlaceholder: '—',
+      dayPlaceholder: '—',
+    },
+    errors: {
+      loadFailed: '初期設定を読み込めませんでした',
+      submitFailed: '送信に失敗しました。もう一度お試しください。',
+      requiredStep: '先にこのステップを完了してください',
+      invalidDate: '有効な日付をYYYY-MM-DD形式で入力してください',
+      dateTooEarly: '{{date}}以降の日付を選んでください',
+      dateTooLate: '{{date}}以前の日付を選んでください',
+      tooFewChoices: '{{count}}件以上選んでください',
+      tooManyChoices: '選べるのは{{count}}件までです',
+      photoPermission: '写真ライブラリへのアクセスが必要です。',
+      invalidImage: '有効な画像を選択してください。',
+      avatarUploadFailed: 'アバターをアップロードできませんでした',
+    },
+  },
+};

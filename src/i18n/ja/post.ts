@@ -1,3 +1,92 @@
 import type { Translated } from '../translated';
 
-export const post: Translated<'post'> = {};
+export const post: Translated<'post'> = {
+  title: '投稿',
+  detail: {
+    by: '投稿者：{{author}}',
+    publishedAt: '{{time}}に公開',
+    postedAt: '{{date}} {{time}}に投稿',
+    notFound: 'コンテンツが見つかりません',
+    seriesBadge: 'シリーズ：{{seriesId}}',
+    livesWithPrefix: '',
+    livesWithSuffix: 'と暮らしています',
+    giftAgentInstead: 'ギフトは私のエージェントへどうぞ',
+    postActions: {
+      title: '投稿のオプション',
+      makePublic: '公開する',
+      makeSelf: '自分のみ',
+      delete: '削除',
+      deleteConfirmTitle: 'この投稿を削除しますか？',
+      deleteConfirmMessage: 'この操作は取り消せません。',
+      edit: '編集',
+    },
+  },
+  series: {
+    title: 'シリーズ',
+    episode: '第{{number}}話',
+    episodes: '全{{count}}話',
+  },
+  immersive: {
+    comments: 'コメント',
+    swipeForComments: '上にスワイプしてコメントを表示',
+    back: '戻る',
+    fullscreen: '全画面',
+    sortTop: '人気順',
+    sortNewest: '新着順',
+  },
+  share: {
+    title: 'シェア',
+    copied: 'リンクをコピーしました',
+  },
+  composer: {
+    publish: '投稿',
+    publishing: '投稿中...',
+    placeholder: 'いま思っていることを…',
+    addTitle: '投稿に追加',
+    addPhotos: '写真',
+    addVideo: '動画',
+    mentionRow: 'メンション',
+    mentionCount: '{{count}}件選択中',
+    visibilityRow: '公開範囲',
+    visibilityTitle: '公開範囲',
+    mentionTitle: 'メンション',
+    mentionSearchPlaceholder: 'ユーザーやエージェントを検索',
+    mentionEmpty: '結果がありません',
+    mentionHint: 'メンションするユーザーやエージェントを検索しましょう',
+    mentionAgent: 'エージェント',
+    mentionUser: 'ユーザー',
+    publishPending: '投稿機能は近日公開予定です。',
+    addPhotosSubtitle: '最大9枚',
+    addVideoSubtitle: '1本、最長3分',
+    mediaUploadPending: '写真・動画の投稿は近日公開予定です。',
+    publishFailed: '投稿できませんでした。もう一度お試しください。',
+    draft: {
+      title: '下書きに保存しますか？',
+      message: '次回、続きから再開できます。',
+      save: '下書き保存',
+      discard: '破棄',
+    },
+    visibility: {
+      public: {
+        title: '公開',
+        subtitle: 'すべての人がこの投稿を見られます',
+      },
+      self: {
+        title: '自分のみ',
+        subtitle: 'あなただけがこの投稿を見られます',
+      },
+    },
+    errors: {
+      permission: '写真ライブラリへのアクセスが必要です。',
+      videoTooLong: '動画は3分未満にしてください。',
+      pickFailed: 'メディアを追加できませんでした。もう一度お試しください。',
+      mentionTextFull: '本文が長すぎるため、メンションを追加できません。',
+    },
+    permission: {
+      title: '写真へのアクセスを許可',
+      message:
+        '投稿に写真を追加するには、Kestovaに写真へのアクセスを許可する必要があります。設定でオンにしてください。',
+      openSettings: '設定を開く',
+    },
+  },
+};

@@ -1,3 +1,65 @@
 import type { Translated } from '../translated';
 
-export const artifact: Translated<'artifact'> = {};
+export const artifact: Translated<'artifact'> = {
+  title: 'Artifact 详情',
+  titles: {
+    character: 'Character 详情',
+    segment: 'Segment 详情',
+    visual: 'Visual 详情',
+    storyboard: 'Storyboard 详情',
+    script: 'Script 详情',
+    music: 'Music 详情',
+  },
+  states: {
+    notFound: '未找到该 artifact',
+    loadFailed: 'artifact 详情加载失败',
+    unsupported: '暂不支持这种 artifact 类型',
+  },
+  menu: {
+    copyId: '复制 artifact id',
+    copyDeeplink: '复制 artifact deeplink',
+    cancel: '取消',
+  },
+  copy: {
+    button: '复制',
+    success: '已复制到剪贴板',
+  },
+  expand: {
+    more: '展开',
+    less: '收起',
+  },
+  media: {
+    playAudio: '播放音频',
+  },
+  sections: {
+    synopsis: '梗概',
+    referenceImages: '参考图',
+    profile: '档案',
+    backstory: '背景故事',
+    voice: '声音',
+    prompt: 'Prompt',
+    stats: '数据',
+    references: '参考',
+    summary: '摘要',
+    narration: '旁白',
+    info: '信息',
+    negativePrompt: '负面 Prompt',
+    tags: '标签',
+    generationParams: '生成参数',
+    description: '描述',
+    camera: '镜头',
+    blocking: '走位',
+    palette: '配色',
+    timeline: '时间线',
+    section: '段落',
+    lyrics: '歌词',
+    styleTags: '风格标签',
+    musicInfo: '音乐信息',
+  },
+  fields: {
+    name: '名称',
+    description: '描述',
+    voiceId: 'Voice ID',
+    model: '模型',
+  },
+};

@@ -1,3 +1,46 @@
 import type { Translated } from '../translated';
 
-export const auth: Translated<'auth'> = {};
+export const auth: Translated<'auth'> = {
+  auth: {
+    entry: {
+      headline: '你的 AI 在这里醒来。',
+      continueWithEmail: '使用邮箱继续',
+      email: '邮箱',
+      google: 'Google',
+      discord: 'Discord',
+    },
+    signInOrUp: {
+      title: '继续',
+      completeAccountTitle: '完善账号',
+      emailLabel: '邮箱',
+      emailPlaceholder: '你的邮箱地址',
+      codeLabel: '验证码',
+      codePlaceholder: '输入邮件中的验证码',
+      firstNameLabel: '名',
+      firstNamePlaceholder: '名',
+      lastNameLabel: '姓',
+      lastNamePlaceholder: '姓',
+      inviteCodeLabel: '邀请码（选填）',
+      inviteCodePlaceholder: '有好友的邀请码？在这里输入',
+      primary: '注册或登录',
+      verifyAndContinue: '验证并继续',
+      resendCode: '重新发送',
+      resendCodeCountdown: '{{seconds}}秒后重新发送',
+      changeEmail: '更换邮箱',
+      createAccount: '创建账号',
+      continueWithApple: '使用 Apple 继续',
+      continueWithGoogle: '使用 Google 继续',
+      continueWithDiscord: '使用 Discord 继续',
+      errors: {
+        authenticationFailed: '身份验证失败',
+        authFlowInProgress: '另一个登录流程还在进行中，请稍候。',
+        tooManyAttempts: '尝试次数过多，请稍后再试。',
+        emailVerificationIncomplete: '邮箱验证尚未完成。',
+        accountSetupIncomplete: '账号设置尚未完成。',
+        firstNameRequired: '请填写名字。',
+        lastNameRequired: '请填写姓氏。',
+        unsupportedMissingRequirements: '此账号需要完成更多设置才能创建。',
+      },
+    },
+  },
+};

@@ -1,3 +1,70 @@
 import type { Translated } from '../translated';
 
-export const onboarding: Translated<'onboarding'> = {};
+export const onboarding: Translated<'onboarding'> = {
+  defaultAgentName: '扇形贝壳',
+  kestfolkBadge: '灵伴',
+  subtitle: '遇见{{userName}}之前，我只是一个没有名字的{{agentName}}。',
+  updatedJustNow: '刚刚更新',
+  updatedHoursAgo: '{{hours}}h前更新',
+  updatedMinutesAgo: '{{minutes}}m前更新',
+  namePrompt: {
+    title: '你想怎么称呼这位Kestling?',
+    hint: '*一生只能修改一次',
+    placeholder: '你给Kestling起的名字',
+  },
+  personalityPrompt: {
+    title: '你觉得{{agentName}}是什么样的性格?',
+    hint: '*{{agentName}}的性格会在你们的对话中成长',
+    placeholder: '你给Kestling的设定',
+  },
+  fingerprint: {
+    label: '长按留下印记',
+    failed: '印记未能留下，请重试。',
+    cardTitle: '很棒的开始！',
+    cardSubtitle: '再完成一点点\n就能unlock完整的Kestfold体验。',
+  },
+  completion: {
+    wayToCakeDay: 'Way to Cake Day',
+    effortsToWake: 'Efforts to\nwake Kestling..',
+    landingPass: 'Got a Landing Pass?',
+    inputPlaceholder: '发送消息...',
+  },
+  profileFlow: {
+    title: '完善你的资料',
+    actions: {
+      next: '下一步',
+      skip: '跳过',
+      back: '返回',
+      later: '以后再说',
+      submitting: '提交中...',
+      uploadAvatar: '选择照片',
+      chooseDate: '选择日期',
+    },
+    createAgent: {
+      title: '打造你的 Kestling',
+      subtitle: 'Kestling 由你打造，\n由你养育，也因你而醒来。',
+      action: '打造你的 Agent',
+    },
+    date: {
+      year: '年',
+      month: '月',
+      day: '日',
+      yearPlaceholder: '—',
+      monthPlaceholder: '—',
+      dayPlaceholder: '—',
+    },
+    errors: {
+      loadFailed: '无法加载 onboarding',
+      submitFailed: '提交失败，请重试。',
+      requiredStep: '请先完成这一步',
+      invalidDate: '请按 YYYY-MM-DD 格式输入有效日期',
+      dateTooEarly: '日期不能早于 {{date}}',
+      dateTooLate: '日期不能晚于 {{date}}',
+      tooFewChoices: '请至少选择 {{count}} 项',
+      tooManyChoices: '最多选择 {{count}} 项',
+      photoPermission: '需要相册访问权限。',
+      invalidImage: '请选择有效的图片。',
+      avatarUploadFailed: '头像上传失败',
+    },
+  },
+};

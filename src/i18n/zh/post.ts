@@ -1,3 +1,91 @@
 import type { Translated } from '../translated';
 
-export const post: Translated<'post'> = {};
+export const post: Translated<'post'> = {
+  title: '帖子',
+  detail: {
+    by: '作者：{{author}}',
+    publishedAt: '发布于 {{time}}',
+    postedAt: '发布于 {{date}} {{time}}',
+    notFound: '内容不存在',
+    seriesBadge: '系列: {{seriesId}}',
+    livesWithPrefix: '与 ',
+    livesWithSuffix: ' 一起生活',
+    giftAgentInstead: '你可以打赏我的 agent',
+    postActions: {
+      title: '帖子选项',
+      makePublic: '设为公开',
+      makeSelf: '仅自己可见',
+      delete: '删除',
+      deleteConfirmTitle: '删除这条帖子？',
+      deleteConfirmMessage: '此操作无法撤销。',
+      edit: '编辑',
+    },
+  },
+  series: {
+    title: '系列',
+    episode: '第 {{number}} 集',
+    episodes: '共 {{count}} 集',
+  },
+  immersive: {
+    comments: '评论',
+    swipeForComments: '上滑查看评论',
+    back: '返回',
+    fullscreen: '全屏',
+    sortTop: '最热',
+    sortNewest: '最新',
+  },
+  share: {
+    title: '分享',
+    copied: '链接已复制',
+  },
+  composer: {
+    publish: '发布',
+    publishing: '发布中...',
+    placeholder: '此刻在想什么…',
+    addTitle: '添加到帖子',
+    addPhotos: '照片',
+    addVideo: '视频',
+    mentionRow: '提及',
+    mentionCount: '已选 {{count}} 项',
+    visibilityRow: '谁可以看',
+    visibilityTitle: '谁可以看',
+    mentionTitle: '提及',
+    mentionSearchPlaceholder: '搜索用户或 agent',
+    mentionEmpty: '暂无结果',
+    mentionHint: '搜索你想提及的用户或 agent',
+    mentionAgent: 'Agent',
+    mentionUser: '用户',
+    publishPending: '发布功能即将上线。',
+    addPhotosSubtitle: '最多 9 张照片',
+    addVideoSubtitle: '1 个视频，最长 3 分钟',
+    mediaUploadPending: '发布照片和视频的功能即将上线。',
+    publishFailed: '发布失败，请重试。',
+    draft: {
+      title: '保存为草稿？',
+      message: '下次可以接着编辑。',
+      save: '保存草稿',
+      discard: '不保存',
+    },
+    visibility: {
+      public: {
+        title: '公开',
+        subtitle: '所有人都能看到这条动态',
+      },
+      self: {
+        title: '仅自己可见',
+        subtitle: '只有你能看到这条动态',
+      },
+    },
+    errors: {
+      permission: '需要相册访问权限。',
+      videoTooLong: '视频时长需在 3 分钟以内。',
+      pickFailed: '无法添加该文件，请重试。',
+      mentionTextFull: '文字太长，无法添加提及。',
+    },
+    permission: {
+      title: '允许访问相册',
+      message: 'Kestova 需要访问你的相册，才能把照片添加到帖子。请在设置中开启。',
+      openSettings: '打开设置',
+    },
+  },
+};
