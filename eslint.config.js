@@ -53,6 +53,11 @@ const aroundTheApp = [
     message: 'The app stands on its own; only tests start the backend.',
   },
   {
+    target: './e2e',
+    from: ['./bench', './scripts'],
+    message: 'Scripts and measures stand on the tools of the journeys, never the other way round.',
+  },
+  {
     target: './backend',
     from: './src',
     except: ['./core/records'],

@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import type { Controls, Match, NextAnswer } from '../src/core/records/controls.ts';
 import { readableBody, type Exchange, type Part, type Reply } from './http/exchange.ts';
 import { isRecord } from './http/json.ts';
+import { cursorIn, pageOfLongList, withCursor } from './longLists.ts';
 
 type LoggedRequest = ReturnType<Controls['requests']>[number];
 
@@ -83,16 +84,23 @@ async function replyOf(rule: NextAnswer, part: Part, exchange: Exchange): Promis
   if (status !== undefined || code !== undefined) {
     return part.refuse({ status: status ?? 400, code, message, details, headers });
   }
-  const reply = { ...(await part.answer(exchange)) };
+  const reply = { ...(await part.answer(rule.rows ? forFirstPage(exchange) : exchange)) };
   reply.headers = { ...reply.headers, ...headers };
   if ('json' in reply) {
     // A copy: what a delayed answer says must not follow later changes.
     reply.json = structuredClone(reply.json);
-    if (rule.repeatCursor)
-      reply.json = withCursor(reply.json, exchange.query.get('cursor') ?? exchange.query.get('before'));
+    if (rule.rows && reply.status === 200) reply.json = pageOfLongList(reply.json, rule.rows, exchange.query);
+    if (rule.repeatCursor) reply.json = withCursor(reply.json, cursorIn(exchange.query), true);
     if (rule.patch) reply.json = patched(reply.json, rule.patch);
   }
   return reply;
+}
+
+function forFirstPage(exchange: Exchange): Exchange {
+  const query = new URLSearchParams(exchange.query);
+  query.delete('cursor');
+  query.delete('before');
+  return { ...exchange, query };
 }
 
 type Fits = (request: LoggedRequest, user: string | null) => boolean;
@@ -122,19 +130,6 @@ function patched(value: unknown, patch: unknown): unknown {
     patched(isRecord(value) ? value[name] : undefined, change),
   ]);
   return { ...(isRecord(value) ? value : {}), ...Object.fromEntries(changed) };
-}
-
-const CURSOR_NAMES = ['cursor', 'nextCursor', 'oldestCursor'];
-
-/** A page that leads to itself, in whichever of the page shapes. */
-function withCursor(page: unknown, sent: string | null): unknown {
-  if (!isRecord(page)) return page;
-  const changed = Object.entries(page).map(([name, value]) => {
-    if (CURSOR_NAMES.includes(name)) return [name, sent];
-    if (name === 'hasMore') return [name, true];
-    return [name, name === 'data' || name === 'meta' ? withCursor(value, sent) : value];
-  });
-  return Object.fromEntries(changed);
 }
 
 const definedOnly = (headers: Exchange['headers']): Record<string, string> =>

@@ -1,5 +1,6 @@
 import { expect, test as base, type Page } from '@playwright/test';
 import { Backend } from './backend.ts';
+import { skipPopups } from './popups.ts';
 import { signIn, type KnownPerson } from './signIn.ts';
 
 export { expect };
@@ -7,10 +8,13 @@ export { expect };
 class App {
   /** Console errors fail a journey, except those that it provokes. */
   readonly expectedErrors: RegExp[] = [];
+  /** Lets the app greet with its popups, which journeys otherwise have seen. To be called before it is opened. */
+  readonly allowPopups: () => Promise<void>;
   readonly #page: Page;
 
-  constructor(page: Page) {
+  constructor(page: Page, allowPopups: () => Promise<void>) {
     this.#page = page;
+    this.allowPopups = allowPopups;
   }
 
   /** Opens a path of the app as a cold start and returns when the first screen stands. */
@@ -81,7 +85,8 @@ export const test = base.extend<Fixtures, { server: Backend }>({
   ],
   app: [
     async ({ page }, use) => {
-      const app = new App(page);
+      const skipping = await skipPopups(page);
+      const app = new App(page, () => skipping.dispose());
       const errors: string[] = [];
       page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
       page.on('console', (message) => {

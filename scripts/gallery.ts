@@ -5,9 +5,10 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { parseArgs } from 'node:util';
 import { Backend } from '../e2e/backend.ts';
+import { browserOptions } from '../e2e/browser.ts';
+import { skipPopups } from '../e2e/popups.ts';
 import { signIn } from '../e2e/signIn.ts';
 import { supportedLanguages } from '../src/i18n/languages.ts';
-import { browserOptions } from './browser.ts';
 import { build } from './builds.ts';
 import { galleryPictures, type Picture } from './galleryAddresses.ts';
 import { ROOT } from './processes.ts';
@@ -62,7 +63,7 @@ async function photograph(browser: Browser, language: string): Promise<readonly 
   };
   const guest = await browser.newContext(phone);
   const ada = await browser.newContext(phone);
-  await signIn(ada, 'ada');
+  await Promise.all([skipPopups(guest), skipPopups(ada), signIn(ada, 'ada')]);
   const waiting = [...pictures];
   const shots: Shot[] = [];
   await Promise.all(

@@ -12,6 +12,7 @@ import './idle';
 import './keepAwake';
 import './keyboard';
 import './links';
+import './phoneWindow.web';
 import './photoLibrary';
 import './pickers';
 import './push';

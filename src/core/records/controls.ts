@@ -21,6 +21,7 @@ export interface NextAnswer extends Match {
   raw?: { status: number; body: string; contentType?: string }; // the answer word for word
   drop?: 'before' | 'after'; // cuts the connection before or after the server has done what was asked
   repeatCursor?: boolean; // sends the cursor of the request back and says that there is more
+  rows?: number; // makes the list this long, page by page, by repeating its first page under new ids
   patch?: Record<string, unknown>; // laid over the usual answer, to try missing and unknown values
 }
 

@@ -20,19 +20,14 @@ import { RobotoMono_400Regular } from '@expo-google-fonts/roboto-mono/400Regular
 import { RobotoMono_400Regular_Italic } from '@expo-google-fonts/roboto-mono/400Regular_Italic';
 import { RobotoMono_500Medium } from '@expo-google-fonts/roboto-mono/500Medium';
 import { Yellowtail_400Regular } from '@expo-google-fonts/yellowtail/400Regular';
-import { loadAsync, type FontSource } from 'expo-font';
 import { useEffect, useState } from 'react';
 import type { Language } from '@/i18n/i18n';
+import { loadFonts, type Faces } from '@/platform/fonts';
 import OoohBaby_400Regular from '../../../assets/fonts/OoohBaby_400Regular.ttf';
 
-type Faces = Readonly<Record<string, FontSource>>;
-
-const latin: Faces = {
-  Inter_400Regular,
+const latin: Faces = { Inter_400Regular, Inter_500Medium, Inter_600SemiBold, Inter_700Bold };
+const specialLatin: Faces = {
   Inter_400Regular_Italic,
-  Inter_500Medium,
-  Inter_600SemiBold,
-  Inter_700Bold,
   Inter_900Black,
   Inter_900Black_Italic,
   OoohBaby_400Regular,
@@ -48,7 +43,6 @@ const chinese: Faces = {
   NotoSansSC_500Medium,
   NotoSansSC_600SemiBold,
   NotoSansSC_700Bold,
-  NotoSansSC_900Black,
 };
 const japanese: Faces = {
   NotoSansJP_400Regular,
@@ -57,16 +51,20 @@ const japanese: Faces = {
   NotoSansJP_700Bold,
 };
 
-/** Balances are set in this one in every language. It is heavy, so nothing waits for it. */
+/** Balances are set in this one in every language. It is heavy, so only a start in Chinese waits for it. */
 const numbers: Faces = { NotoSansSC_900Black };
 
 /** Every face of the app by the name that styles use. */
-export const fontAssetMap: Faces = { ...latin, ...chinese, ...japanese };
+export const fontAssetMap: Faces = { ...latin, ...specialLatin, ...chinese, ...numbers, ...japanese };
 
-const facesOf = (language: Language): Faces => {
-  if (language === 'zh') return chinese;
-  return language === 'ja' ? japanese : {};
-};
+const ordinaryOf: Partial<Record<Language, Faces>> = { zh: chinese, ja: japanese };
+
+const loadFacesOf = (language: Language) =>
+  loadFonts({
+    all: fontAssetMap,
+    ordinary: { ...latin, ...ordinaryOf[language] },
+    special: language === 'zh' ? { ...specialLatin, ...numbers } : specialLatin,
+  });
 
 /**
  * Loads the Latin faces and those of the interface language, and the others when their language is chosen: Chinese
@@ -78,13 +76,13 @@ export function useKestovaFonts(language: Language | null): [loaded: boolean, er
 
   useEffect(() => {
     if (!language) {
-      loadAsync(latin).catch(() => undefined);
+      loadFacesOf('en').catch(() => undefined);
       return;
     }
-    loadAsync({ ...latin, ...facesOf(language) }).then(
+    loadFacesOf(language).then(
       () => {
         setState({ loaded: true, error: null });
-        loadAsync(numbers).catch(() => undefined);
+        loadFonts({ all: fontAssetMap, special: numbers }).catch(() => undefined);
       },
       (error: unknown) => setState((held) => (held.loaded ? held : { loaded: false, error })),
     );

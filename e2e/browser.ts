@@ -4,11 +4,21 @@ import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-/** Installs with a program of the system, which must not stop to ask. */
-const install = (program: string, ...args: string[]) => {
-  const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
-  return spawnSync(program, args, { env, stdio: ['ignore', 'inherit', 'inherit'] }).status === 0;
-};
+/** Without the fonts, emoji and the names of Chinese and Japanese are boxes. */
+const SYSTEM_PACKAGES = ['chromium', 'fonts-noto-color-emoji', 'fonts-noto-cjk'];
+
+/** Installs with a program of the system, which must not stop to ask. What it prints is shown only if it fails. */
+function install(program: string, ...args: string[]): boolean {
+  const { status, error, stdout, stderr } = spawnSync(program, args, {
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+    stdio: ['ignore', 'pipe', 'pipe'],
+    encoding: 'utf8',
+    maxBuffer: Infinity,
+  });
+  if (status !== 0)
+    console.error(`${program} ${args.join(' ')} failed:\n${error?.message ?? stdout + stderr}`);
+  return status === 0;
+}
 
 /** The first browser on the path that runs: some systems put a mere note there of how to get one. */
 function findOnPath(): string | undefined {
@@ -30,7 +40,7 @@ function ensureBrowser(): string {
   const isRoot = process.getuid?.() === 0;
   if (isRoot && existsSync('/usr/bin/apt-get')) {
     install('apt-get', 'update', '-qq');
-    install('apt-get', 'install', '-qq', '-y', 'chromium', 'fonts-noto-color-emoji');
+    install('apt-get', 'install', '-qq', '-y', '--no-install-recommends', ...SYSTEM_PACKAGES);
     const installed = findOnPath();
     if (installed) return installed;
   }

@@ -1,0 +1,31 @@
+import type { FontSource } from 'expo-font';
+import type { Faces, WantedFaces } from './fonts';
+
+const LOAD_TIMEOUT_MS = 12_000;
+
+const registered = new Set<string>();
+
+/** A browser fetches a registered face when the first text needs it, so only the ordinary ones are waited for. */
+export function loadFonts({ all, ordinary = {} }: WantedFaces): Promise<void> {
+  register(all);
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => reject(new Error('The fonts did not arrive in time')), LOAD_TIMEOUT_MS);
+    Promise.all(Object.keys(ordinary).map((name) => document.fonts.load(`1em "${name}"`)))
+      .then(() => resolve(), reject)
+      .finally(() => clearTimeout(timer));
+  });
+}
+
+/** As style rules, not as `FontFace` objects: a view is turned into a picture from a copy of the document. */
+function register(faces: Faces): void {
+  const fresh = Object.entries(faces).filter(([name]) => !registered.has(name));
+  if (fresh.length === 0) return;
+  const style = document.createElement('style');
+  for (const [name, source] of fresh) {
+    registered.add(name);
+    style.append(`@font-face { font-family: "${name}"; src: url("${urlOf(source)}"); font-display: swap }`);
+  }
+  document.head.append(style);
+}
+
+const urlOf = (source: FontSource) => (typeof source === 'object' && 'uri' in source ? source.uri : source);
