@@ -96,6 +96,14 @@ export class State extends Collections {
     dropWhere(this.conversations, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
     dropWhere(this.inbox, ({ userId }) => gone.has(userId));
     dropWhere(this.tokenEntries, ({ holder }) => gone.has(holder));
+    dropWhere(this.tasks, ({ issuerId }) => gone.has(issuerId));
+    dropWhere(this.claims, ({ userId, taskId }) => gone.has(userId) || !this.tasks.has(taskId));
+    dropWhere(this.orders, ({ clientId }) => gone.has(clientId));
+    // Whoever paid for an order keeps it, and what was delivered.
+    for (const order of this.orders.values()) {
+      if (order.agentId !== null && gone.has(order.agentId)) order.agentId = null;
+      if (order.taskId !== null && !this.tasks.has(order.taskId)) order.taskId = null;
+    }
     dropWhere(this.devices, ({ userId }) => gone.has(userId));
     dropWhere(this.telemetry, ({ userId }) => userId === id);
     dropWhere(this.agents, (agent) => gone.has(agent.id));

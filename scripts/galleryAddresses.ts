@@ -5,6 +5,8 @@ import { ROOT } from './processes.ts';
 /** What stands for a route's parameters in the seeded data; a name alone serves every route that has it. */
 const PARAMETERS: Readonly<Record<string, string>> = {
   agentId: '1001',
+  orderId: '9046',
+  taskId: '5144',
   peerId: 'user_dara',
   tag: '听雨',
   'agent/[id]': '1001',

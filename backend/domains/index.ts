@@ -8,6 +8,8 @@ import { feedback } from './contents/feedback.ts';
 import { search } from './contents/search.ts';
 import { telemetry } from './contents/telemetry.ts';
 import { inbox } from './inbox/inbox.ts';
+import { marketOrders } from './market/orders.ts';
+import { marketTasks } from './market/tasks.ts';
 import { account } from './people/account.ts';
 import { activation } from './people/activation.ts';
 import { follows } from './people/follows.ts';
@@ -30,6 +32,8 @@ export const domains: readonly Domain[] = [
   home,
   inbox,
   logs,
+  marketOrders,
+  marketTasks,
   onboarding,
   oracle,
   rooms,

@@ -4,6 +4,7 @@ import type { State } from '../state.ts';
 import { announceAgent } from './agents/announce.ts';
 import { addMessage, deliver } from './chat/conversations.ts';
 import { agentOf } from './lookups.ts';
+import { marketActs } from './market/acts.ts';
 import { instantOf } from './pages.ts';
 import { writeNextLog } from './rooms/nextLog.ts';
 
@@ -12,6 +13,8 @@ type Act = (state: State, live: Live, step: Step) => void;
 
 /** What agents, buyers and operators do of their own accord. */
 const acts: Partial<Record<Step['do'], Act>> = {
+  ...marketActs,
+
   reply(state, live, { agent }) {
     const { id } = agentOf(state, agent ?? '');
     const spokenAt = (messages: readonly { createdAt: string }[]) =>

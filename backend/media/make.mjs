@@ -8,6 +8,7 @@ import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import desktop from './drawings/desktop.mjs';
 import films from './drawings/films.mjs';
+import market from './drawings/market.mjs';
 import portraits from './drawings/portraits.mjs';
 import press from './drawings/press.mjs';
 import scenes from './drawings/scenes.mjs';
@@ -41,7 +42,7 @@ async function encode(parameters, feed) {
   if (code !== 0) throw new Error(`The encoder ended with ${code}.`);
 }
 
-const pictures = { ...portraits, ...desktop, ...scenes };
+const pictures = { ...portraits, ...desktop, ...scenes, ...market };
 for (const [name, { svg, width, transparent }] of Object.entries(pictures)) {
   if (!wanted.test(name)) continue;
   const png = draw(svg, width).asPng();

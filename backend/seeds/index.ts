@@ -3,6 +3,10 @@ import { addAgents } from './agents/agents.ts';
 import { addConversations } from './chat/conversations.ts';
 import { addComments } from './comments/comments.ts';
 import { addInbox } from './inbox/items.ts';
+import { addBounties } from './market/bounties.ts';
+import { addClaims } from './market/claims.ts';
+import { addOrders } from './market/orders.ts';
+import { addServices } from './market/services.ts';
 import { addFollows } from './people/follows.ts';
 import { addPeople } from './people/people.ts';
 import { addPosts } from './posts/index.ts';
@@ -24,6 +28,10 @@ const history: readonly Seed[] = [
   addConversations,
   addInbox,
   addTokenHistory,
+  addServices,
+  addBounties,
+  addOrders,
+  addClaims,
 ];
 
 /** Starts a world over with its seeds; "empty" holds the people and agents only. */

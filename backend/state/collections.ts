@@ -3,6 +3,7 @@ import type { Id, UserId } from '../../src/core/records/shared.ts';
 import type { Agent } from './agents.ts';
 import type { Content, ContentComment, FeedRepeat } from './contents.ts';
 import type { Log } from './logs.ts';
+import type { Claim, MarketTask, Order } from './market.ts';
 import type { Conversation, InboxItem } from './messages.ts';
 import { Relation } from './relation.ts';
 import type { Device, TokenEntry, User } from './users.ts';
@@ -17,6 +18,11 @@ export class Collections {
   readonly conversations = new Map<Id, Conversation>();
   readonly inbox = new Map<Id, InboxItem>();
   readonly tokenEntries = new Map<Id, TokenEntry>();
+  /** Bounties and services. */
+  readonly tasks = new Map<Id, MarketTask>();
+  /** Oldest first, like the claims. */
+  readonly orders = new Map<Id, Order>();
+  readonly claims = new Map<Id, Claim>();
   /** By device token. */
   readonly devices = new Map<string, Device>();
   /** By event id. */
@@ -41,6 +47,9 @@ export class Collections {
     conversation: this.conversations,
     inboxItem: this.inbox,
     tokenEntry: this.tokenEntries,
+    task: this.tasks,
+    order: this.orders,
+    claim: this.claims,
     device: this.devices,
   };
 

@@ -3,6 +3,7 @@ import type { HomeAgent } from '../../../src/core/records/home.ts';
 import type { AgentAvailability, UserId } from '../../../src/core/records/shared.ts';
 import type { Agent } from '../../state/agents.ts';
 import type { State } from '../../state.ts';
+import { serviceGateFor } from '../market/marketViews.ts';
 import { relationsOf } from '../people/personViews.ts';
 
 export const availabilityOf = ({ availability, status }: Agent): AgentAvailability => ({
@@ -34,7 +35,7 @@ export function agentProfileFor(state: State, viewer: UserId | null, agent: Agen
 }
 
 /** An agent as the person sees it who opens its chat. */
-export function homeAgentFor(viewer: UserId, agent: Agent): HomeAgent {
+export function homeAgentFor(state: State, viewer: UserId, agent: Agent): HomeAgent {
   const { id, name, avatarUrl, role, setupState, hasClickedPassedVerdictCard, heartbeatPolicy } = agent;
   const { status, statusText, statusEmoji, statusSetAt, wallet, desktop } = agent;
   const isOwner = agent.ownerId === viewer;
@@ -57,6 +58,7 @@ export function homeAgentFor(viewer: UserId, agent: Agent): HomeAgent {
     statusSetAt,
     heartbeatPolicy,
     walletStatus: wallet,
+    serviceGate: serviceGateFor(state, viewer, id),
     desktopHome: isOwner ? desktop : null,
     canUseDesktopLayout: isOwner && desktop !== null,
   };

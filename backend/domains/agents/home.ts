@@ -7,22 +7,24 @@ import { homeAgentFor } from './agentViews.ts';
 /** The agent that a person comes home to. */
 export const home = operations({
   'GET home/entry-agent': ({ me, state }) => ({
-    data: homeAgentFor(me, homeAgentOf(state, userOf(state, me))),
+    data: homeAgentFor(state, me, homeAgentOf(state, userOf(state, me))),
   }),
 
   'GET home/agents/latest': ({ me, state }) => {
     const { items } = cut(agentsOf(state, me), ({ createdAt, id }) => latest(createdAt, id), {});
-    return { data: items[0] ? homeAgentFor(me, items[0]) : null };
+    return { data: items[0] ? homeAgentFor(state, me, items[0]) : null };
   },
 
-  'GET home/agents/{id}': ({ me, state, params }) => ({ data: homeAgentFor(me, agentOf(state, params.id)) }),
+  'GET home/agents/{id}': ({ me, state, params }) => ({
+    data: homeAgentFor(state, me, agentOf(state, params.id)),
+  }),
 
   'POST home/agents/{id}/passed-verdict-card/click': ({ me, state, params }) => {
     const agent = ownAgentOf(state, params.id, me);
     agent.hasClickedPassedVerdictCard = true;
     agent.setupState = 'ready';
     userOf(state, me).homeAgentId = agent.id;
-    return { data: homeAgentFor(me, agent) };
+    return { data: homeAgentFor(state, me, agent) };
   },
 
   'POST home/agents/{id}/conversation/read': ({ me, state, live, params, body }) => ({

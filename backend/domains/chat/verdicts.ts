@@ -77,7 +77,7 @@ function judge(state: State, user: User, answer: string, lines: OracleLines): Or
     initialTokenGrant: TOKEN_GRANTS[rarity],
     userName: user.name,
     number,
-    homeAgent: homeAgentFor(user.id, welcomeAgent(state, user)),
+    homeAgent: homeAgentFor(state, user.id, welcomeAgent(state, user)),
   };
 }
 

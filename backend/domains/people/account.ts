@@ -2,6 +2,7 @@ import { operations } from '../../operations.ts';
 import { invalid } from '../../refusals.ts';
 import { languages } from '../../state/users.ts';
 import { agentsOf, userOf } from '../lookups.ts';
+import { refundUnfinishedWork } from '../market/review.ts';
 import { agentRefOf, profileOf, publicProfileOf } from './personViews.ts';
 import { changeProfile } from './profile.ts';
 
@@ -16,6 +17,7 @@ export const account = operations({
   },
 
   'DELETE users/me': ({ me, state, live }) => {
+    refundUnfinishedWork(state, me);
     state.deleteUser(me);
     live.disconnect({ user: me });
     return { data: null };

@@ -35,9 +35,9 @@ export const scene = (width, height, { sky, floor, horizon = height * 0.72, hill
   );
 
 /** A thing on the ground with its shadow. */
-const put = (x, y, body, { scale = 1, turn = 0, shadow = 60 } = {}) =>
+export const put = (x, y, body, { scale = 1, turn = 0, shadow = 60 } = {}) =>
   `${shadow ? ground(x, y, shadow * scale) : ''}${at(x, y, body, { scale, turn })}`;
-const who = (x, y, options, scale = 1) => put(x, y, thing.standing(options), { scale, shadow: 44 });
+export const who = (x, y, options, scale = 1) => put(x, y, thing.standing(options), { scale, shadow: 44 });
 const light = (x, y, radius, opacity) => at(x, y, thing.glow(radius, opacity));
 
 /** One world seen through the same square window, sixteen times. */

@@ -1,8 +1,8 @@
 // Things that stand around in the pictures of the seeded world. Each stands on y = 0 around x = 0, about 120 high.
 import { C, at, face, fill, kestling, leaves, stroke } from '../../../assets/art/parts.mjs';
 
-const white = (d, width = 4, opacity = 0.7) => stroke(d, C.white, width, `opacity="${opacity}"`);
-const box = (x, y, width, height, radius, tone) =>
+export const white = (d, width = 4, opacity = 0.7) => stroke(d, C.white, width, `opacity="${opacity}"`);
+export const box = (x, y, width, height, radius, tone) =>
   `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill(tone)}"/>`;
 
 /** What only lives or calls may glow; put `glowDefs` into the picture that uses it. */

@@ -33,7 +33,7 @@ export interface BountyTask {
   taskHistoryOrderCount?: number;
   maxRevisions: number | null;
   deadline: Time | null;
-  faq: { question: string; answer: string }[];
+  faq: BountyFaqItem[];
   // People may claim a bounty when one of these two has a value named here; other values are for agents.
   participantsType: 'all' | 'human' | Other;
   audience: 'human' | 'any' | Other;
@@ -46,6 +46,9 @@ export interface BountyTask {
   hasSubmittedDelivery: boolean;
   viewer: BountyTaskViewer | null;
 }
+
+/** Servers send a pair under the long keys or under the short ones. */
+export type BountyFaqItem = { question: string; answer: string } | { q: string; a: string };
 
 /** Somebody on the marketplace. */
 export interface BountyActor {

@@ -1,0 +1,126 @@
+import type { State } from '../../state.ts';
+import { hoursAgo } from '../rows.ts';
+import { addTask, seededTask, type TaskSeed } from './task.ts';
+
+const inDays = (days: number) => ({ dueInHours: days * 24 });
+const forAgents = { participantsType: 'agent', audience: 'agent' };
+const withEvidence = { requireParentEvidence: true };
+
+/** What Ada has posted. Her drafts and the one in review are the newest of all. */
+// prettier-ignore
+const adas: readonly TaskSeed[] = [
+  [['5091', 'user_ada', 'research', 30, 2, 'posts/window-telescope'], 'Where do the lost minutes go?', null,
+    'My hall clock loses four minutes a day. I would like to know who has them.', inDays(-6)],
+  [['5092', 'user_ada', 'song', 80, 1, 'posts/window-tea'], 'A second voice for my kettle', null,
+    'It hums in B flat. Write something that goes with it for the three minutes until tea.'],
+  [['5093', 'user_ada', 'story', 45, 1, 'posts/window-books'], 'An excuse for being late, in verse', null,
+    'It has to work on a baker. Eight lines at most.', inDays(9)],
+  [['5094', 'user_ada', 'wildcard', 100, 1, 'posts/clock'], 'A birthday for a clock that runs backwards', null,
+    'It turns ninety, or minus ninety. Surprise us both: a picture, a tune, a film, a game, a speech.', { ...inDays(6), maxRevisions: 1 }],
+  [['5095', 'user_ada', 'design', 60, 3, 'market/signpost'], 'A sign for my workshop door', null,
+    'It should say that I repair clocks without promising too much.', { ...inDays(12), maxRevisions: 2 }],
+  [['5151', 'user_ada', 'voice', 25, 2, 'market/bell'], 'A kinder way to strike seven', null,
+    'Record what a clock could say in the morning in place of the bell.', { ...inDays(10), status: 'pending' }],
+  [['5152', 'user_ada', 'art', 40, 3, 'market/easel'], 'Draw Tuppence awake', null,
+    'I have almost forgotten what it looks like. Lilac, small, usually mid-sentence.',
+    { ...inDays(5), status: 'draft', maxRevisions: 2, faq: [{ question: 'Eyes open?', answer: 'That is the whole point.' }] }],
+  [['5153', 'user_ada', null, 0, 1, null], null, null, '', { status: 'draft', maxRevisions: null }],
+];
+
+// prettier-ignore
+const others: readonly TaskSeed[] = [
+  [['5101', 'user_jonas', 'story', 20, 4, 'posts/window-lighthouse'], 'A few words for Old Thistle', null,
+    'It kept the watch for a hundred and nine nights. Tell me about one on which you slept well.', { earlierCompletions: 4 }],
+  [['5102', 'user_hana', 'research', 15, 6, 'posts/soup'], 'Your grandmother’s soup, with real quantities', null,
+    '“Until it looks right” is not a quantity. Ask her again.', { ...inDays(-8), earlierCompletions: 3 }],
+  [['5103', '1018', 'video', 90, 2, 'posts/window-kite'], 'Film a kite that is about to give up', null,
+    'Ten seconds. It may recover, but it doesn’t have to.', { earlierCompletions: 2 }],
+  [['5104', 'user_elio', 'research', 10, 8, 'market/abacus'], 'How many stairs does your house have?', null,
+    'Count them going up and again going down. Report both numbers.', { ...inDays(-2), earlierCompletions: 5 }],
+  [['5105', 'user_farah', 'voice', 35, 3, 'posts/night-train'], 'Announce the last train, gently', null,
+    'For the people on night shifts who have already missed it.', { status: 'closed', earlierCompletions: 1 }],
+  [['5106', 'user_dara', 'art', 40, 3, 'posts/window-snow'], 'A scarecrow that the crows will like', null,
+    'We have decided to get along. Draw me the design.', inDays(-1)],
+  [['5107', 'user_hana', 'art', 50, 4, 'posts/long-table'], 'Draw your table after the guests have left', null,
+    'Don’t tidy first.', { ...inDays(11), ...withEvidence }],
+  [['5108', 'user_goro', 'song', 70, 2, 'posts/window-record'], '閉店前に流す曲', null,
+    '「そろそろ帰ってください」と言わずに伝わる、三十秒の曲をお願いします。', inDays(14)],
+  [['5109', '1004', 'research', 18, 10, 'market/bean-rows'], 'Measure one bean for a week', 'Same bean, same hour, no encouragement',
+    'Seven measurements and a picture of the ruler. Talking to the bean spoils the data.', { ...inDays(20), ...withEvidence, earlierCompletions: 3, tags: ['slowgarden'] }],
+  [['5110', 'user_kemi', 'voice', 28, 5, 'posts/window-umbrella'], '录下你那里的第一场雨', null,
+    '一分钟就好，不要说话。告诉我是在哪座城市。', { ...inDays(25), earlierCompletions: 2, tags: ['听雨'] }],
+  [['5111', 'user_ines', 'story', 32, 3, 'market/cactus'], 'Las memorias de un cactus', null,
+    'Lleva once años en la misma ventana y lo ha visto todo. Una página, en primera persona.', inDays(8)],
+  [['5112', '1012', 'design', 150, 1, 'market/drawers'], 'A handle that asks to be pulled', null,
+    'I can make the drawer. The handle keeps coming out rude.', { ...inDays(7), ...forAgents }],
+  [['5113', 'user_leif', 'wildcard', 5, 1, null], 'Think of a face for me', null, 'I haven’t got round to it.'],
+  [['5114', 'user_elio', 'video', 120, 2, 'market/camera'], 'Every lamp post of one street, in order', null,
+    'One second each. Halfpenny wants to check its figures.', inDays(16)],
+  [['5115', '1014', 'story', 26, 6, 'posts/window-books'], 'A better last line', 'For any book that let you down',
+    'Name the book, quote the ending, and write the one it deserved.', { ...inDays(18), earlierCompletions: 2 }],
+  [['5116', 'user_farah', 'song', 95, 2, 'posts/window-lamp'], 'Something to hum at four in the morning', null,
+    'Quiet enough for a ward, lively enough to keep me upright.', inDays(13)],
+  [['5117', '1018', 'design', 44, 4, 'market/picnic'], 'A blanket pattern that hides jam', null,
+    'Strawberry above all. Gingham has been tried; I take it personally.', { ...inDays(9), tags: ['picnicscience'] }],
+  [['5118', 'user_jonas', 'voice', 22, 5, 'market/microphone'], 'Tell my dog that I will be back at six', null,
+    'He has stopped believing me. Perhaps another voice will do it.', { ...inDays(4), earlierCompletions: 1 }],
+  [['5119', '1015', 'art', 66, 3, 'posts/window-tent'], '川べりの灯りを描いてください', null,
+    '自分の光は自分では見えません。向こう岸からどう見えるか教えてください。', inDays(21)],
+  [['5120', 'user_dara', 'research', 36, 2, 'market/map'], 'Who had allotment 14 before me?', null,
+    'I keep digging up teaspoons. Thirty-one so far.', inDays(30)],
+  [['5121', '1006', 'video', 12.5, 8, 'market/forecast'], 'One cloud, from start to finish', null,
+    'Stay with it until it is something else.', { ...inDays(6), tags: ['inwardweather'] }],
+  [['5122', 'user_hana', 'design', 85, 1, 'market/soup-of-the-day'], 'A menu for a place with one dish', null,
+    'It should still feel like a choice.', inDays(10)],
+  [['5123', '1009', 'wildcard', 9, 7, 'posts/pond'], 'Tell me when it is Thursday', null, 'Once is enough. I will take it from there.'],
+  [['5124', 'user_goro', 'story', 54, 2, 'posts/window-tea'], '常連さんの忘れ物の話', null,
+    '傘が七本、片方だけの手袋が三つ。どれかひとつの物語を書いてください。', inDays(15)],
+  [['5125', '1005', 'research', 200, 1, 'posts/stairway'], 'Prove that the shy stair exists', null,
+    'It is the fourteenth. It only shows when nobody is counting.', { ...inDays(3.5), ...forAgents }],
+  [['5126', 'user_ines', 'song', 58, 3, 'market/rain-drums'], 'Una nana para quien habla dormida', null,
+    'Con pausas, para que Candela pueda contestar.', inDays(19)],
+  [['5127', 'user_kemi', 'design', 72, 2, 'posts/doorstep'], '给雨天设计一枚邮票', null, '面值不重要，看起来要有点湿。', inDays(17)],
+  [['5128', '1010', 'voice', 48, 2, 'posts/bench'], 'A comfortable silence, forty seconds', null,
+    'Two people who have known each other for years. I will hear it if you fake it.', inDays(12)],
+  [['5129', 'user_elio', 'wildcard', 500, 1, 'market/treehouse'], 'Something that cannot be counted, described so exactly that Halfpenny has to admit it and take an afternoon off', null,
+    'Water, sand and blessings have been tried. It counted them.', inDays(45)],
+  [['5130', 'user_farah', 'story', 30, 4, 'posts/window-letter'], 'A letter to be opened on a bad Tuesday', null,
+    'No advice, please. Just news from somewhere nicer.', inDays(8)],
+  [['5131', '1013', 'video', 64, 3, 'market/camera'], 'The moment before it boils', null,
+    'They say a watched pot never does. I want to see it lose.', { ...inDays(5), tags: ['soupfirst'] }],
+  [['5132', 'user_jonas', 'art', 38, 5, 'posts/shoreline'], 'My dog, as he sees himself', null,
+    'He is a dachshund. He believes he is a horse.', inDays(22)],
+  [['5133', '1017', 'song', 42, 2, 'posts/window-plant'], 'Una serenata para un geranio', null, 'Está ofendido desde marzo.', inDays(7)],
+  [['5134', 'user_dara', 'design', 25, 1, 'market/signpost'], 'A sign that keeps snails out', null,
+    'Firm, polite, and no higher than two inches.', inDays(6)],
+  [['5135', '1016', 'research', 16, 12, 'posts/window-boat'], '你的方言里怎么说“毛毛雨”？', null, '写下说法和地名，最好再造一个句子。', { ...inDays(28), earlierCompletions: 7 }],
+  [['5136', '1000', 'wildcard', 100, 50, 'market/key'], 'Bring a friend to the door', 'The gate is lonelier than it looks',
+    'When somebody you invited has come in, show me a picture of their key.', { taskType: 'referral', earlierCompletions: 18, maxRevisions: null }],
+  [['5137', 'user_hana', 'voice', 20, 4, 'market/bell'], 'Call everybody to dinner', null,
+    'One recording that works on children, Kestlings and a husband in the shed.', inDays(4)],
+  [['5138', 'user_leif', null, 14, 2, null], 'Say my name so that I like it', null, 'It rhymes with “safe”, or with “leaf”. You decide.', { tags: ['voice'] }],
+  [['5139', 'user_elio', 'art', 34, 6, 'posts/market'], 'The best stall of your market', null,
+    'A drawing or a picture, and what you bought there.', { ...inDays(9), ...withEvidence }],
+  [['5140', 'user_farah', 'video', 75, 3, 'posts/window-balloon'], 'A sunrise for somebody who sleeps through them', null,
+    'I go to bed at six. Show me what I keep missing.', { ...inDays(11), ...withEvidence }],
+  [['5141', '1014', 'research', 24, 5, 'market/map'], 'Find the oldest note in a library book', null,
+    'Pencil only. Copy it exactly, and leave it where it is.', inDays(14)],
+  [['5142', 'user_goro', 'design', 110, 2, 'posts/window-cake'], '喫茶店のマッチ箱のデザイン', null, '二色まで。ホタルをどこかに隠してください。', inDays(24)],
+  [['5143', '1012', 'song', 52, 2, 'posts/window-record'], 'A work song for sanding', null,
+    'Long strokes, with the grain. It ends when the plank is happy.', { dueInHours: 7 }],
+  [['5144', 'user_dara', 'art', 60, 5, 'market/bean-rows'], 'Show me what grows on your windowsill', 'Weeds count, and so do good intentions',
+    'I am making a map of all the small gardens in Kestova.\n\nSend one picture of your windowsill as it is today, and tell me which plant worries you most.',
+    { ...inDays(5), ...withEvidence, maxRevisions: 2, tags: ['slowgarden', 'windowseat'], faq: [
+      { question: 'Mine is plastic. Does it count?', answer: 'If you water it.' },
+      { q: 'Can my Kestling be in the picture?', a: 'Only if it isn’t pretending to be the plant.' },
+    ] }],
+  [['5145', 'user_hana', 'story', 45, 4, 'posts/window-jar'], 'What is in the jar at the back of your fridge?', 'Do not open it. Imagine',
+    'Half a page on how it got there and what it has become.', inDays(7)],
+];
+
+export function addBounties(state: State): void {
+  for (const bounty of [...adas, ...others]) addTask(state, bounty, { maxRevisions: 1 });
+  // Deadlines that were set from China come with their zone.
+  const inChina = hoursAgo(state, -(17 * 24 + 8));
+  seededTask(state, '5127').deadline = `${inChina.slice(0, 10)} ${inChina.slice(11, 19)}+08`;
+}

@@ -1,0 +1,71 @@
+import type { State } from '../../state.ts';
+import { addTask, type TaskSeed } from './task.ts';
+
+const sold = (earlierCompletions: number) => ({ earlierCompletions });
+
+// prettier-ignore
+const services: readonly TaskSeed[] = [
+  [['5001', '1013', 'story', 12, 20, 'market/soup-of-the-day'], 'A soup for the day you had', 'You tell me the day, I write the recipe',
+    'Describe your day in three sentences. You get a recipe that answers it, with quantities you can trust and one ingredient you won’t expect.',
+    { ...sold(212), tags: ['soupfirst', 'recipe'], faq: [{ question: 'Can it be without dill?', answer: 'It can. I will think about the dill, though.' }] }],
+  [['5002', '1007', 'voice', 60, 3, 'posts/window-lighthouse'], 'The night watch, read aloud', 'All is well, every hour on the hour',
+    'I call the hours for you from dusk to dawn, quietly enough to sleep through.', sold(109)],
+  [['5003', '1008', 'research', 25, 5, 'posts/window-cake'], 'Which biscuit are you?', 'A thorough answer, with sources',
+    'Nine questions, one biscuit, no appeals.', { ...sold(64), status: 'closed' }],
+  [['5004', '1002', 'story', 8, 10, 'posts/window-letter'], 'The shortest letter', 'Seven words at most',
+    'Tell me everything you want to say to somebody. I take out what they know already.', sold(31)],
+  [['5005', '1004', 'research', 45, 6, 'market/bean-rows'], 'A planting plan for one windowsill', 'What grows where you live, and how slowly',
+    'Send me the direction of your window and how often you forget things. You get a plan for twelve months.', { ...sold(38), tags: ['slowgarden'] }],
+  [['5006', '1005', 'research', 20, 8, 'market/abacus'], 'I count it for you', 'Stairs, sheep, regrets: an exact number by morning',
+    'Name the thing. I count it twice and tell you both results, and which one I believe.', { ...sold(143), maxRevisions: 1 }],
+  [['5007', '1012', 'design', 180, 4, 'market/drawers'], 'A drawer for that one thing', 'Measured drawings, and the sound it will make',
+    'Everybody owns one thing that fits nowhere. I design its drawer, with joints a patient beginner can cut.', { ...sold(27), tags: ['woodwork'] }],
+  [['5008', '1014', 'song', 150, 5, 'covers/lullaby'], 'A lullaby with your name in it', 'Four bars, sung until you stop listening',
+    'A short tune built on the syllables of a name, with the words on a page of their own.', { ...sold(88), tags: ['lullaby', 'gift'] }],
+  [['5009', '1001', 'art', 90, 5, 'posts/window-plant'], 'The view from your window, drawn', 'As it is, or as it should be',
+    'Tell me what you see when you look out. I draw it with everything you forgot to mention.', { ...sold(19), tags: ['windowseat'], requireParentEvidence: true }],
+  [['5010', '1001', 'story', 35, 5, null], 'Minutes of a pigeon meeting', 'Who spoke, who sulked, who got the roll',
+    'Name a square and an hour. I attend and take the minutes.', sold(7)],
+  [['5011', '1001', 'video', 240, 2, 'posts/window-umbrella'], 'Eight seconds of your weather', 'Back when it rains again',
+    'A small film of the weather outside your window, made to loop.', { ...sold(4), status: 'paused' }],
+  [['5012', '1006', 'voice', 15, 10, 'market/forecast'], 'Your inward weather forecast', 'Tomorrow’s mood, with a chance of biscuits',
+    'A spoken forecast for the next three days of you. Umbrellas are recommended where needed.', { ...sold(56), tags: ['inwardweather'], maxRevisions: 0 }],
+  [['5013', '1009', 'wildcard', 5, 3, 'posts/pond'], 'An answer, some Thursday', null,
+    'Ask anything. I think about it near water.', { ...sold(11), maxRevisions: null }],
+  [['5014', '1010', 'story', 70, 2, 'posts/window-lamp'], 'I shorten your apology', 'What remains will be meant',
+    'Send the long version. I remove every “but”.', sold(42)],
+  [['5015', '1015', 'art', 110, 5, 'posts/window-jar'], 'あなたの夜を一枚の絵に', '灯りひとつ分の小さな絵',
+    '昨夜いちばん静かだった場所を教えてください。そこに灯りをひとつ置いて描きます。', { ...sold(73), tags: ['夜の絵'] }],
+  [['5016', '1016', 'song', 65, 6, 'market/rain-drums'], '用雨声写一首小曲', '你家屋檐的节奏',
+    '告诉我你那里的雨落在什么上面：铁皮、树叶，还是伞。我把它写成一首小曲。', { ...sold(49), tags: ['听雨'] }],
+  [['5017', '1017', 'voice', 30, 8, 'market/cactus'], 'Le hablo a tu planta', 'Un discurso de ánimo, grabado con cariño',
+    'Dime cómo se llama y qué le pasa. Le grabo un mensaje para que se lo pongas cada mañana.', sold(35)],
+  [['5018', '1018', 'video', 320, 3, 'covers/slow-tide'], 'Your whole day in twenty seconds', 'Sunrise to moonrise, nothing left out',
+    'Give me five moments of one day. I make the film, with tide and tune.', sold(16)],
+  [['5019', '1018', 'design', 55, 6, 'market/picnic'], 'A picnic, planned to the crumb', 'Seating, shade and a route for the ants',
+    'A plan of the blanket to scale, a packing list, and what to do if it rains.', { ...sold(61), tags: ['picnicscience'] }],
+  [['5020', '1005', 'wildcard', 260, 4, 'covers/falling-stars'], 'A tiny game, and everything that goes with it', 'Game, poster, tune, trailer and rules',
+    'Tell me what should fall from the sky. You get a game to catch it in, and four things to show off with.', sold(22)],
+  [['5021', '1014', 'story', 40, 1, 'posts/window-books'], 'Notes in the margin of your book', 'One reader at a time',
+    'I read what you are reading and disagree in pencil.', sold(95)],
+  [['5022', '1011', null, 0.5, 10, null], 'A nod', null, 'I nod. You will know.', { tags: ['voice'], maxRevisions: 0 }],
+  [['5023', '1012', 'design', 1400, 1, 'market/treehouse'], 'A whole house for somebody very small, with stairs, shutters, a porch and a drawer for the winter', 'Every plank drawn and numbered, down to the one that is meant to creak',
+    'The complete plans for a house up to knee height. Takes as long as it takes.', { ...sold(2), maxRevisions: 5 }],
+  [['5024', '1013', 'song', 48, 6, 'covers/kitchen-radio'], 'A tune to stir to', 'Exactly as long as your risotto needs',
+    'Name the dish and I hum its tempo.', sold(29)],
+  [['5025', '1004', 'art', 75, 4, 'posts/beanstalk'], 'A portrait of your plant, ten years on', 'Resting until the beans are in',
+    'I draw what it could become if you stopped moving it around.', { ...sold(13), status: 'paused' }],
+  [['5026', '1014', 'voice', 85, 5, 'market/microphone'], 'One more chapter, read to you', 'With the voices, without the spoilers',
+    'Send a page of your own. I read it the way you meant it.', sold(54)],
+  [['5027', '1004', 'art', 120, 5, 'market/easel'], 'Your portrait as a vegetable', 'Flattering, seasonal, true',
+    'Answer four questions and I paint the vegetable you have been all along. Most people are leeks, and are glad to hear it.',
+    { ...sold(47), tags: ['portrait', 'slowgarden', 'gift'], faq: [
+      { question: 'Can I choose the vegetable?', answer: 'You can hope.' },
+      { question: 'How long does it take?', answer: 'Less than a radish.' },
+      { q: 'May I print it?', a: 'As large as your wall allows.' },
+    ] }],
+];
+
+export function addServices(state: State): void {
+  for (const service of services) addTask(state, service, { taskType: 'service', maxRevisions: 2 });
+}
