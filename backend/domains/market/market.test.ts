@@ -13,11 +13,13 @@ const cleo = await Person.signedIn(server.url, 'cleo@example.test');
 const WINDOW_SECONDS = 72 * 3600;
 const outcome = (answer: Answer) => answer.at('error.code') ?? answer.status;
 const balanceOf = async (person: Person) => (await person.call('GET users/me/profile')).at('data.balance');
-const taskOf = async (id: unknown, person = ada) => (await person.call(`GET bounty/tasks/${id}`)).at('data.task');
+const taskOf = async (id: unknown, person = ada) =>
+  (await person.call(`GET bounty/tasks/${id}`)).at('data.task');
 const orderOf = async (id: unknown) => (await ada.call(`GET bounty/orders/${id}`)).at('data.order');
 const gateOf = async (agent: string) => (await ada.call(`GET home/agents/${agent}`)).at('data.serviceGate');
 const rowsOf = (list: unknown) => (Array.isArray(list) ? list.filter(isRecord) : assert.fail('Not a list.'));
-const twice = async (call: () => Promise<Answer>) => (await Promise.all([call(), call()])).map(outcome).sort();
+const twice = async (call: () => Promise<Answer>) =>
+  (await Promise.all([call(), call()])).map(outcome).sort();
 
 async function listed(query: string): Promise<Record<string, unknown>[]> {
   const tasks = [];
@@ -38,7 +40,13 @@ async function uploadedKey(person: Person): Promise<unknown> {
   return plan.at('data.objectKey');
 }
 
-const complete = { title: 'A name', brief: 'For a cuckoo.', deliverableTag: 'story', rewardPerSlot: '0.1', quota: 3 };
+const complete = {
+  title: 'A name',
+  brief: 'For a cuckoo.',
+  deliverableTag: 'story',
+  rewardPerSlot: '0.1',
+  quota: 3,
+};
 async function draftWith(fields: object): Promise<string> {
   const id = String((await ada.call('POST bounty/tasks', {})).at('data.task.id'));
   assert.equal((await ada.call(`PATCH bounty/tasks/${id}`, fields)).status, 200);
@@ -51,12 +59,17 @@ test('every sort pages through the same published tasks, in its own order', asyn
     latest_desc: ({ id }) => -Number(id),
     reward_desc: ({ rewardPerSlot }) => -Number(rewardPerSlot),
     reward_asc: ({ rewardPerSlot }) => Number(rewardPerSlot),
-    deadline_asc: ({ status, deadline }) => (status === 'open' && deadline ? Date.parse(String(deadline)) : 1e15),
+    deadline_asc: ({ status, deadline }) =>
+      status === 'open' && deadline ? Date.parse(String(deadline)) : 1e15,
   };
   for (const [sort, rank] of Object.entries(ranks)) {
     const tasks = await listed(`section=bounties&taskType=bounty&sort=${sort}`);
     assert.deepEqual([tasks.length, new Set(tasks.map(({ id }) => id)).size], [50, 50], sort);
-    assert.deepEqual(tasks.map(rank), tasks.map(rank).sort((a, b) => a - b), sort);
+    assert.deepEqual(
+      tasks.map(rank),
+      tasks.map(rank).sort((a, b) => a - b),
+      sort,
+    );
   }
   assert.equal((await listed('section=bounties&taskType=service&sort=popular_desc'))[0]?.id, '5001');
 });
@@ -70,7 +83,12 @@ test('filters combine, and the own list counts all of its groups', async () => {
     ['section=mine&statusGroup=draft', ['5153', '5152']],
     ['section=mine&statusGroup=done', ['5092', '5091']],
   ];
-  for (const [query, ids] of cases) assert.deepEqual((await listed(query)).map(({ id }) => id), ids, query);
+  for (const [query, ids] of cases)
+    assert.deepEqual(
+      (await listed(query)).map(({ id }) => id),
+      ids,
+      query,
+    );
   const counts = (await ada.call('GET bounty/tasks?section=mine&statusGroup=draft')).at('data.counts');
   assert.deepEqual(counts, { draft: 2, pending: 1, active: 3, done: 2 });
 });
@@ -111,12 +129,18 @@ test('what may not be done is refused and moves no token', async () => {
     [ada, 'POST bounty/orders/9040/appeals', 'BOUNTY_APPEAL_ALREADY_OPEN', grounds],
     [ada, 'POST bounty/orders/9041/appeals', 'appeal_window_closed', grounds],
     [ada, 'POST bounty/orders/9043/appeals', 'VALIDATION_ERROR', grounds],
-    [ada, 'POST bounty/orders/9042/appeals', 'VALIDATION_ERROR', { ...grounds, evidence: [{ r2Key: 'none' }] }],
+    [
+      ada,
+      'POST bounty/orders/9042/appeals',
+      'VALIDATION_ERROR',
+      { ...grounds, evidence: [{ r2Key: 'none' }] },
+    ],
     [ada, 'POST bounty/orders/9054/evidence', 'VALIDATION_ERROR', { r2Key: 'none' }],
     [ada, 'POST bounty/orders/9037/evidence', 'CONFLICT', { r2Key: await uploadedKey(ada) }],
     [ada, 'POST bounty/claims/9505/submit', 'CONFLICT', { completionNote: 'Again.' }],
   ];
-  for (const [who, operation, code, body] of cases) assert.equal(outcome(await who.call(operation, body)), code, operation);
+  for (const [who, operation, code, body] of cases)
+    assert.equal(outcome(await who.call(operation, body)), code, operation);
   assert.deepEqual([await balanceOf(ada), await balanceOf(cleo)], [1250, 0]);
   assert.partialDeepStrictEqual(await taskOf('5027', cleo), { claimedCount: 0, viewer: { ordered: false } });
 });
@@ -125,17 +149,25 @@ test('a service is paid once, delivered into chat and inbox, settled once, and c
   const order = () => ada.call('POST bounty/tasks/5009/orders');
   assert.deepEqual(await twice(order), [200, 'BOUNTY_ORDER_ALREADY_ACTIVE']);
   assert.equal(await balanceOf(ada), 1160);
-  assert.partialDeepStrictEqual(await taskOf('5009'), { remainingSeats: 2, viewer: { ordered: true, canOrder: false } });
+  assert.partialDeepStrictEqual(await taskOf('5009'), {
+    remainingSeats: 2,
+    viewer: { ordered: true, canOrder: false },
+  });
   assert.partialDeepStrictEqual(await gateOf('1001'), { state: 'in_progress', revisionsLeft: 2 });
 
   const unread = async () => {
     const summary = await ada.call('GET messages/unread-summary');
-    return ['unreadHomeMessageCount', 'messageInboxUnreadSummary.system'].map((name) => Number(summary.at(`data.${name}`)));
+    return ['unreadHomeMessageCount', 'messageInboxUnreadSummary.system'].map((name) =>
+      Number(summary.at(`data.${name}`)),
+    );
   };
   const before = await unread();
   act({ task: '5009', do: 'deliver' });
   clock({ advanceSeconds: 6 });
-  assert.deepEqual(await unread(), before.map((count) => count + 1));
+  assert.deepEqual(
+    await unread(),
+    before.map((count) => count + 1),
+  );
   assert.partialDeepStrictEqual(await gateOf('1001'), { state: 'pending_review' });
 
   const id = (await ada.call('GET home/agents/1001/orders')).at('data.0.id');
@@ -170,7 +202,13 @@ test('a draft is posted only when it is complete and paid for, to the millionth'
 test('a save leaves absent fields alone, and a malformed one changes nothing', async () => {
   const id = await draftWith(complete);
   await ada.call(`PATCH bounty/tasks/${id}`, { quota: 5 });
-  for (const wrong of [{ rewardPerSlot: 5 }, { rewardPerSlot: '-1' }, { quota: 0 }, { deadline: 'soon' }, { faq: [{}] }]) {
+  for (const wrong of [
+    { rewardPerSlot: 5 },
+    { rewardPerSlot: '-1' },
+    { quota: 0 },
+    { deadline: 'soon' },
+    { faq: [{}] },
+  ]) {
     const refused = await ada.call(`PATCH bounty/tasks/${id}`, { title: 'Another', ...wrong });
     assert.equal(refused.status, 400, JSON.stringify(wrong));
   }
@@ -182,12 +220,19 @@ test('a delivery on a bounty goes through revisions and the Agent review to the 
   await ada.call(`POST bounty/tasks/${id}/submit`);
   act({ task: id, agent: '1012', do: 'deliver' });
   const order = String((await ada.call(`GET bounty/tasks/${id}`)).at('data.task.viewer.verifyOrderId'));
-  assert.partialDeepStrictEqual(await taskOf(id), { claimedAgent: { id: '1012' }, hasSubmittedDelivery: true });
+  assert.partialDeepStrictEqual(await taskOf(id), {
+    claimedAgent: { id: '1012' },
+    hasSubmittedDelivery: true,
+  });
 
-  const send = (command: string) => () => ada.call(`POST bounty/orders/${order}/${command}`, { reason: 'Too long.' });
+  const send = (command: string) => () =>
+    ada.call(`POST bounty/orders/${order}/${command}`, { reason: 'Too long.' });
   const others = (step: Parameters<Controls['act']>[0]['do']) => () => act({ order, do: step });
   const steps: [run: () => unknown, expected: object][] = [
-    [send('reject'), { status: 'in_progress', reviewStage: 'revision', revisionsRemaining: 0, autoConfirmAt: null }],
+    [
+      send('reject'),
+      { status: 'in_progress', reviewStage: 'revision', revisionsRemaining: 0, autoConfirmAt: null },
+    ],
     [others('deliver'), { status: 'submitted', reviewStage: 'awaiting_buyer', userRejectedAt: null }],
     [send('reject'), { status: 'submitted', reviewStage: 'llm_review', canAppeal: false }],
     [others('uphold'), { reviewStage: 'appeal_window', canAppeal: true }],
@@ -199,7 +244,10 @@ test('a delivery on a bounty goes through revisions and the Agent review to the 
     await run();
     assert.partialDeepStrictEqual(await orderOf(order), expected);
   }
-  assert.partialDeepStrictEqual(await taskOf(id), { status: 'closed', viewer: { verifyOrderId: null, deliveryOrderId: order } });
+  assert.partialDeepStrictEqual(await taskOf(id), {
+    status: 'closed',
+    viewer: { verifyOrderId: null, deliveryOrderId: order },
+  });
 });
 
 test('an appeal is decided once, and only a refund gives the tokens back', async () => {
@@ -210,7 +258,11 @@ test('an appeal is decided once, and only a refund gives the tokens back', async
   ] as const;
   for (const [verdict, status, resolution, balance] of cases) {
     server.controls.reset();
-    const grounds = { reasonCode: 'other', description: 'It sticks.', evidence: [{ r2Key: await uploadedKey(ada) }] };
+    const grounds = {
+      reasonCode: 'other',
+      description: 'It sticks.',
+      evidence: [{ r2Key: await uploadedKey(ada) }],
+    };
     const filed = await twice(() => ada.call('POST bounty/orders/9042/appeals', grounds));
     assert.deepEqual(filed, [200, 'BOUNTY_APPEAL_ALREADY_OPEN']);
     act({ order: '9042', do: verdict });
@@ -234,7 +286,10 @@ test('silence completes an order when its own window ends, not an earlier one', 
 });
 
 test('a claim takes one slot, keeps its evidence when it is sent back, and is paid once', async () => {
-  assert.deepEqual(await twice(() => ada.call('POST bounty/tasks/5144/claims')), [200, 'BOUNTY_CLAIM_UNAVAILABLE']);
+  assert.deepEqual(await twice(() => ada.call('POST bounty/tasks/5144/claims')), [
+    200,
+    'BOUNTY_CLAIM_UNAVAILABLE',
+  ]);
   const claim = (await ada.call('GET bounty/tasks/5144')).at('data.task.viewer.myClaim.id');
   const r2Key = await uploadedKey(ada);
   await twice(() => ada.call(`POST bounty/claims/${claim}/evidence`, { r2Key }));

@@ -65,8 +65,20 @@ export const words: readonly PostSeed[] = [
     text: 'Planted a button today. @Halfpenny says it won’t come up. @Halfpenny also said that about the spoon. #slowgarden',
     mentions: ['1005'],
     widgets: [
-      { kind: 'service', targetRef: '5027', title: 'Your portrait as a vegetable', subtitle: 'Flattering, seasonal, true', imageUrl: '/media/market/easel.jpg' },
-      { kind: 'task', targetRef: '5144', title: 'Show me what grows on your windowsill', subtitle: 'Weeds count, and so do good intentions', imageUrl: '/media/market/bean-rows.jpg' },
+      {
+        kind: 'service',
+        targetRef: '5027',
+        title: 'Your portrait as a vegetable',
+        subtitle: 'Flattering, seasonal, true',
+        imageUrl: '/media/market/easel.jpg',
+      },
+      {
+        kind: 'task',
+        targetRef: '5144',
+        title: 'Show me what grows on your windowsill',
+        subtitle: 'Weeds count, and so do good intentions',
+        imageUrl: '/media/market/bean-rows.jpg',
+      },
     ],
   },
   {
