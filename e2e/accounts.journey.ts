@@ -21,6 +21,17 @@ test('a code from the e-mail signs in, and a reload changes nothing', async ({ a
   await expect(home).toBeVisible();
 });
 
+test('the ways in fit a narrow phone, and the terms open by keyboard', async ({ app, page }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await app.open('/auth');
+  for (const name of ['Google', 'Discord']) {
+    const cutOff = (words: HTMLElement) => words.offsetWidth - (words.parentElement?.offsetWidth ?? 0);
+    await expect.poll(() => page.getByText(name, { exact: true }).evaluate(cutOff)).toBe(0);
+  }
+  await page.getByRole('link', { name: 'Terms of Use' }).press('Enter');
+  await expect(page).toHaveURL(/terms/);
+});
+
 test('two quick presses open one form', async ({ app, page }) => {
   await app.open('/auth');
   await button(page, 'Continue with email').dblclick();

@@ -59,6 +59,25 @@ test('a refused deletion says why, and nobody is signed out', async ({ app, back
   await expect(page.getByText('Sign Out')).toBeVisible();
 });
 
+test('a dialog or a sheet shows only while its screen does', async ({ app, page, phone }) => {
+  await app.signIn('ada');
+  for (const [opener, name] of [
+    ['Delete Account', 'Delete account?'],
+    ['Language', /language/i],
+  ] as const) {
+    await app.open('/settings');
+    await page.getByText(opener, { exact: true }).click();
+    await expect(page.getByRole('dialog', { name })).toBeVisible();
+
+    await phone.use(({ links }) => links.receive('kestova://chat/9'));
+    await expect(page).toHaveURL('/chat/9');
+    await expect(page.locator('[aria-modal]')).toHaveCount(0);
+
+    await page.goBack();
+    await expect(page.getByRole('dialog', { name })).toBeVisible();
+  }
+});
+
 test('a deleted account leaves the phone, even if its session cannot be ended', async ({ app, page }) => {
   app.expectErrors(/500/, /401/);
   await app.signIn('ada');
