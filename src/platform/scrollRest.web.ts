@@ -11,7 +11,8 @@ export function useScrollRest({ axis, onRest, onMove, ...stops }: ScrollRestOpti
     const stop = index * stops.step;
     // Browsers snap to pages, but ignore `snapToInterval`.
     if (Math.abs(stop - offset) >= 1) {
-      scroller.scrollTo({ [axis === 'x' ? 'left' : 'top']: stop, behavior: 'smooth' });
+      // Not `scrollTo`: a scroll view puts its own in that place, with other arguments.
+      scroller.scroll({ [axis === 'x' ? 'left' : 'top']: stop, behavior: 'smooth' });
     }
     onRest(index);
   });
