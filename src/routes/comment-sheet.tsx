@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { CommentBottomSheetRoute as default } from '@/features/comments/CommentBottomSheetRoute';

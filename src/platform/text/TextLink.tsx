@@ -5,7 +5,10 @@ export interface TextLinkProps extends Omit<TextProps, 'onPress' | 'role' | 'acc
   onPress: () => void;
 }
 
-/** Words that lead somewhere, on their own or within a text. */
+/** A text that handles long presses reports no press at the end of one. */
+const leaveToSelection = () => undefined;
+
+/** Words that lead somewhere, on their own or within a text. A long press selects them and leads nowhere. */
 export const TextLink = ({ onPress, ...props }: TextLinkProps): ReactElement => (
-  <Text {...props} accessibilityRole="link" onPress={() => onPress()} />
+  <Text onLongPress={leaveToSelection} {...props} accessibilityRole="link" onPress={() => onPress()} />
 );

@@ -1,10 +1,21 @@
-import type { KeyboardEvent } from 'react';
+import { useRef, type KeyboardEvent } from 'react';
 import { Text } from 'react-native';
 import type { TextLinkProps } from './TextLink';
 
+const LONG_PRESS_MS = 500;
+
 export function TextLink({ onPress, ...props }: TextLinkProps) {
-  // A browser follows only real anchors on Enter.
-  const keys: object = {
+  const pressedAt = useRef<number | null>(null);
+  const pressUnlessLong = () => {
+    const heldMs = pressedAt.current === null ? 0 : Date.now() - pressedAt.current;
+    pressedAt.current = null;
+    if (heldMs < LONG_PRESS_MS) onPress();
+  };
+  const browserEvents: object = {
+    onPointerDown: () => {
+      pressedAt.current = Date.now();
+    },
+    // A browser follows only real anchors on Enter.
     onKeyDown: (event: KeyboardEvent) => {
       if (event.key !== 'Enter') return;
       // The card around the link would take it for a press of its own.
@@ -12,5 +23,5 @@ export function TextLink({ onPress, ...props }: TextLinkProps) {
       if (!event.repeat) onPress();
     },
   };
-  return <Text {...props} {...keys} role="link" onPress={() => onPress()} />;
+  return <Text {...props} {...browserEvents} role="link" onPress={pressUnlessLong} />;
 }

@@ -3,6 +3,8 @@ export { default as ChevronRightIcon } from 'lucide-react-native/icons/chevron-r
 export { default as CopyIcon } from 'lucide-react-native/icons/copy';
 export { default as InfoIcon } from 'lucide-react-native/icons/info';
 export { default as MailIcon } from 'lucide-react-native/icons/mail';
+export { default as MicrophoneIcon } from 'lucide-react-native/icons/mic';
+export { default as SendIcon } from 'lucide-react-native/icons/arrow-up';
 export { default as PlusIcon } from 'lucide-react-native/icons/plus';
 
 // Menus and lists

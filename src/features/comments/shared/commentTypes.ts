@@ -1,8 +1,14 @@
+import type { CommentTarget } from '@/core/api/commentPage';
 import type { MentionSuggestion } from '@/core/records/contents';
 import type { Id, Url } from '@/core/records/shared';
 
 /** What is commented on: a content, or a moment that an agent shared in its room. */
 export type CommentSource = 'content' | 'share_moment';
+
+export const commentTargetOf = (source: CommentSource, id: Id): CommentTarget => ({
+  kind: source === 'share_moment' ? 'moment' : 'content',
+  id,
+});
 
 /** The post's own words, above its comments. */
 export interface CommentCaption {

@@ -1,0 +1,106 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
+import type { CommentTarget } from '@/core/api/commentPage';
+import { useCommand } from '@/core/commands/commands';
+import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
+import type { Id } from '@/core/records/shared';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useRequireLogin } from '@/navigation/gates';
+import { setCaret } from '@/platform/caret';
+import { keyboard } from '@/platform/keyboard';
+import type { CommentReplyTarget, ComposerFocusRequest } from '../shared/commentTypes';
+import {
+  EMPTY_DRAFT,
+  findMentionQuery,
+  mentionsOf,
+  pickSuggestion,
+  startMention,
+  startReply,
+  typeText,
+  type Draft,
+} from './draft';
+import { useMentionSuggestions } from './useMentionSuggestions';
+
+export interface ComposerOptions {
+  replyTarget?: CommentReplyTarget | null;
+  targetType: CommentTarget['kind'];
+  targetId: Id;
+  /** Posts the comment. After false or a failure the composer keeps what was written. */
+  onSend: (body: string, parentCommentId: Id | undefined, mentions: MentionRef[]) => unknown;
+  focusRequest?: ComposerFocusRequest | null;
+  onCancelReply?: () => void;
+  /** A guest has pressed Send; sign-in opens next. */
+  onBeforeRequireLogin?: () => void;
+  /** Where sign-in leads back to; without it, to the current page. */
+  loginRedirectTo?: string;
+}
+
+export function useComposer(options: ComposerOptions) {
+  const { replyTarget, focusRequest, onSend, onCancelReply, onBeforeRequireLogin, loginRedirectTo } = options;
+  const { initialized, isAuthenticated } = useAuthIdentity();
+  const { requireLogin } = useRequireLogin();
+  const inputRef = useRef<TextInputInstance>(null);
+  const [draft, setDraft] = useState(EMPTY_DRAFT);
+  // The input may report twice before the next rendering.
+  const latestDraft = useRef(draft);
+  const token = findMentionQuery(draft)?.token ?? null;
+  const suggestions = useMentionSuggestions(token, { kind: options.targetType, id: options.targetId });
+
+  const edit = (change: (former: Draft) => Draft) => {
+    latestDraft.current = change(latestDraft.current);
+    setDraft(latestDraft.current);
+  };
+
+  /** An edit of the composer's own: the input learns of the caret once it shows the new text. */
+  const write = (change: (former: Draft) => Draft) => {
+    const former = latestDraft.current;
+    edit(change);
+    const { text, caret } = latestDraft.current;
+    requestAnimationFrame(() => {
+      inputRef.current?.focus();
+      if (text !== former.text && text === latestDraft.current.text) setCaret(inputRef.current, caret);
+    });
+  };
+
+  const writeOnRequest = useEffectEvent(write);
+  useEffect(() => {
+    if (replyTarget) writeOnRequest((former) => startReply(former, replyTarget));
+  }, [replyTarget]);
+
+  const { nonce = 0, mode } = focusRequest ?? {};
+  useEffect(() => {
+    if (nonce > 0) writeOnRequest((former) => (mode === 'mention' ? startMention(former) : former));
+  }, [nonce, mode]);
+
+  const send = useCommand(async () => {
+    const sent = latestDraft.current;
+    const body = sent.text.trim();
+    if (!body || !initialized) return;
+    if (!isAuthenticated) {
+      onBeforeRequireLogin?.();
+      requestAnimationFrame(() => requireLogin({ redirectTo: loginRedirectTo }));
+      return;
+    }
+    const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent));
+    if ((await post().catch(() => false)) === false) return;
+    edit(() => EMPTY_DRAFT);
+    onCancelReply?.();
+    inputRef.current?.blur();
+    keyboard.dismiss();
+  });
+
+  return {
+    inputRef,
+    text: draft.text,
+    suggestions,
+    canSend: draft.text.trim() !== '' && send.running.size === 0,
+    send: () => void send(),
+    focus: () => inputRef.current?.focus(),
+    type: (text: string) => edit((former) => typeText(former, text)),
+    moveCaret: (caret: number) => edit((former) => ({ ...former, caret })),
+    pick: (actor: MentionSuggestion) => write((former) => pickSuggestion(former, actor)),
+    leave() {
+      if (replyTarget && !latestDraft.current.text.trim()) onCancelReply?.();
+    },
+  };
+}

@@ -1,0 +1,39 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { Comment } from '@/core/records/contents';
+import { useTranslation } from '@/i18n/i18n';
+import { inkBlackAlpha, Spacing } from '@/ui/tokens';
+import { authorName } from './commentAuthors';
+import { commentLook } from './commentLook';
+import { CompactBadge } from './CommentNameLine';
+import { formatCommentMentionToken } from './mentionSegments';
+
+/** The comment that a reply answers. */
+export function CommentQuote({ quote }: { quote: NonNullable<Comment['replyTo']> }) {
+  const { t } = useTranslation('comments');
+  return (
+    <View style={styles.quote}>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={[commentLook.small, styles.source]}>
+          {t('replyToInline')}{' '}
+          {quote.deleted ? t('replyQuote.deleted') : formatCommentMentionToken(authorName(quote))}
+        </Text>
+        {quote.deleted ? null : <CompactBadge badge={quote.authorBadge} />}
+      </View>
+      <Text selectable numberOfLines={2} style={commentLook.small}>
+        {quote.deleted ? t('replyQuote.deletedBody') : quote.body?.trim() || t('replyQuote.empty')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  quote: {
+    gap: 2,
+    paddingHorizontal: Spacing.sm,
+    paddingVertical: 6,
+    borderRadius: 8,
+    backgroundColor: inkBlackAlpha(0.05),
+  },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
+  source: { flexShrink: 1 },
+});

@@ -1,0 +1,153 @@
+import type { ReactElement, ReactNode } from 'react';
+import { ActivityIndicator, FlatList, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
+import { failureText } from '@/core/api/errors';
+import type { Comment, MentionRef } from '@/core/records/contents';
+import type { Id } from '@/core/records/shared';
+import { useTranslation } from '@/i18n/i18n';
+import { EmptyStateView } from '@/ui/states/EmptyStateView';
+import { ErrorView } from '@/ui/states/ErrorView';
+import { useTextFace } from '@/ui/text/useTextFace';
+import { useToast } from '@/ui/Toast';
+import { Colors, pageHorizontalPadding, quietInk, Spacing, Typography } from '@/ui/tokens';
+import { CommentCaptionHeader } from '../thread/CommentCaptionHeader';
+import { NestedReplies } from '../thread/NestedReplies';
+import { PinnedComment } from '../thread/PinnedComment';
+import { ThreadContext, ThreadRow, useThreadScope } from '../thread/ThreadRow';
+import { useCommentThread } from '../thread/useCommentThread';
+import { useReveal } from '../thread/useReveal';
+import {
+  commentTargetOf,
+  type CommentCaption,
+  type CommentReplyTarget,
+  type CommentSource,
+} from './commentTypes';
+
+export interface CommentThreadProps {
+  source: CommentSource;
+  /** Of a moment its `commentContentId`. */
+  contentId: Id;
+  focusCommentId?: Id;
+  /** What the host has just posted. */
+  newComment?: Comment | null;
+  /** Every change to another value than 0 loads the comments afresh. */
+  refreshToken?: number;
+  onReply: (target: CommentReplyTarget) => void;
+  /** Takes the place of opening the profile. */
+  onMentionPress?: (mention: MentionRef) => void;
+  caption?: CommentCaption | null;
+  onCaptionAuthorPress?: () => void;
+  readOnly?: boolean;
+  /** What scrolls above the comments, at full width and in every state: a page has one scroller, and this is it. */
+  header?: ReactNode;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  /** Tells whether the list has left its top. */
+  onScrolled?: (isScrolled: boolean) => void;
+}
+
+/** The comments of a content or a moment as one list that fills its parent. */
+export function CommentThread(props: CommentThreadProps) {
+  return <Thread key={`${props.source}:${props.contentId}`} {...props} />;
+}
+
+function Thread(props: CommentThreadProps) {
+  const { source, contentId, focusCommentId, newComment, refreshToken, caption, onScrolled } = props;
+  const { onReply, onMentionPress, readOnly } = props;
+  const { t } = useTranslation('comments');
+  const face = useTextFace();
+  const { toast, showToast: onToast } = useToast();
+  const target = commentTargetOf(source, contentId);
+  const thread = useCommentThread({ target, focusCommentId, newComment, refreshToken, onToast });
+  const { list, pinnedComment } = thread;
+  const rows = list.result.kind === 'success' ? list.result.data : null;
+  const { listRef, highlightedId, onScrollToIndexFailed, setHeadTop } = useReveal(
+    thread.revealRequest,
+    rows && { rows, pinnedComment },
+  );
+
+  const header = (
+    <>
+      <View onLayout={({ nativeEvent }) => setHeadTop(nativeEvent.layout.height)}>{props.header}</View>
+      {rows ? (
+        <View style={styles.inset}>
+          {caption ? (
+            <CommentCaptionHeader caption={caption} onAuthorPress={props.onCaptionAuthorPress} />
+          ) : null}
+          <Text accessibilityRole="header" style={[styles.total, face('600')]}>
+            {t('allComments', { count: thread.totalCount })}
+          </Text>
+          {pinnedComment ? <PinnedComment comment={pinnedComment} /> : null}
+          {pinnedComment ? <NestedReplies parent={pinnedComment} /> : null}
+        </View>
+      ) : null}
+    </>
+  );
+
+  return (
+    <ThreadContext
+      value={{ thread, highlightedId, rowProps: { onReply, onMentionPress, onToast, readOnly } }}
+    >
+      <View style={styles.fill}>
+        <FlatList
+          ref={listRef}
+          testID="comment-thread"
+          data={rows ?? []}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <RootComment comment={item} />}
+          ListHeaderComponent={header}
+          ListEmptyComponent={<WithoutRows />}
+          ListFooterComponent={
+            list.loadingMore ? <ActivityIndicator color={Colors.brand} style={styles.more} /> : undefined
+          }
+          onEndReached={() => void list.loadMore()}
+          onEndReachedThreshold={0.5}
+          onScroll={({ nativeEvent }) => onScrolled?.(nativeEvent.contentOffset.y > 0)}
+          onScrollToIndexFailed={onScrollToIndexFailed}
+          refreshControl={props.refreshControl}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.content}
+        />
+        {toast}
+      </View>
+    </ThreadContext>
+  );
+}
+
+function RootComment({ comment }: { comment: Comment }) {
+  const { thread } = useThreadScope();
+  return (
+    <View style={styles.inset}>
+      <ThreadRow comment={comment} onLike={thread.likeRoot} onDelete={thread.remove} />
+      <NestedReplies parent={comment} />
+    </View>
+  );
+}
+
+function WithoutRows() {
+  const { t } = useTranslation('comments');
+  const { result, retry } = useThreadScope().thread.list;
+  if (result.kind === 'success') return <EmptyStateView title={t('states.noComments')} />;
+  if (result.kind === 'error') {
+    const message = `${t('states.error')}\n${failureText(result.error, '')}`.trim();
+    return (
+      <View style={styles.state}>
+        <ErrorView message={message} onRetry={retry} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.state}>
+      <ActivityIndicator color={Colors.brand} />
+      <Text style={styles.loading}>{t('states.loading')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { flexGrow: 1, paddingBottom: Spacing.sm },
+  inset: { paddingHorizontal: pageHorizontalPadding },
+  total: { ...Typography.Body, paddingBottom: Spacing.xs, color: Colors.text },
+  more: { paddingVertical: Spacing.md },
+  state: { flexGrow: 1, minHeight: 160, justifyContent: 'center', gap: Spacing.sm },
+  loading: { ...Typography.Body, color: quietInk, textAlign: 'center' },
+});

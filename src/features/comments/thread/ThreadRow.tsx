@@ -1,0 +1,48 @@
+import { createContext, use } from 'react';
+import { View } from 'react-native';
+import type { Comment } from '@/core/records/contents';
+import type { Id } from '@/core/records/shared';
+import { commentLook } from '../rows/commentLook';
+import { CommentItem, type CommentItemProps } from '../shared/CommentItem';
+import type { CommentThreadModel } from './useCommentThread';
+
+/** What every row and reply list of a thread needs of it, however deep it lies. */
+interface ThreadScope {
+  thread: CommentThreadModel;
+  highlightedId: Id | null;
+  rowProps: Pick<CommentItemProps, 'onReply' | 'onMentionPress' | 'onToast' | 'readOnly'>;
+}
+
+export const ThreadContext = createContext<ThreadScope | null>(null);
+
+export function useThreadScope(): ThreadScope {
+  const scope = use(ThreadContext);
+  if (!scope) throw new Error('Comment rows belong in a CommentThread');
+  return scope;
+}
+
+interface ThreadRowProps {
+  comment: Comment;
+  onLike: (comment: Comment) => void;
+  onDelete: (commentId: Id) => void;
+}
+
+/** A comment or a reply with its actions, lit while the thread points at it. */
+export function ThreadRow({ comment, onLike, onDelete }: ThreadRowProps) {
+  const { thread, highlightedId, rowProps } = useThreadScope();
+  return (
+    <View
+      style={[commentLook.row, comment.id === highlightedId && commentLook.highlighted]}
+      testID="comment-row"
+    >
+      <CommentItem
+        {...rowProps}
+        comment={comment}
+        onLike={() => onLike(comment)}
+        onDelete={onDelete}
+        canDelete={thread.canDelete(comment)}
+        deletePending={thread.deletingCommentIds.has(comment.id)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,128 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { fetchCommentPage, type CommentTarget } from '@/core/api/commentPage';
+import { failureText } from '@/core/api/errors';
+import { deleteComment, toggleCommentLike } from '@/core/api/social';
+import { useCommand } from '@/core/commands/commands';
+import { listPage } from '@/core/lists/pages';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { Comment } from '@/core/records/contents';
+import type { Id } from '@/core/records/shared';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import { useTranslation } from '@/i18n/i18n';
+import { showAlert } from '@/platform/alert';
+import { createMarkToggle } from '../engagement/contentMarks';
+import type { Mark } from '../engagement/engagementRules';
+import { isWrittenBy } from '../rows/commentAuthors';
+import {
+  addPosted,
+  changeComment,
+  headOf,
+  joinThreadPage,
+  mapApiToPage,
+  removeDeleted,
+  withLike,
+} from './threadRules';
+import type { RevealRequest } from './useReveal';
+
+export interface CommentThreadOptions {
+  target: CommentTarget;
+  focusCommentId?: Id;
+  newComment?: Comment | null;
+  refreshToken?: number;
+  onToast: (message: string) => void;
+}
+
+export type CommentThreadModel = ReturnType<typeof useCommentThread>;
+
+/** The comments of one target. Its view is mounted anew for another. */
+export function useCommentThread(options: CommentThreadOptions) {
+  const { target, focusCommentId, newComment, refreshToken, onToast } = options;
+  const { t } = useTranslation('comments');
+  const { t: common } = useTranslation('common');
+  const { identity, isAuthenticated } = useAuthIdentity();
+  const [revealRequest, setRevealRequest] = useState<RevealRequest | null>(null);
+  const [posted, setPosted] = useState<Comment | null>(null);
+  // What the host still holds from before belongs to another target, or comes with the first page.
+  const [takenIds, setTakenIds] = useState(newComment ? [newComment.id] : []);
+  const [pressLike] = useState(createMarkToggle);
+
+  const list = usePagedList({
+    key: `${target.kind}:${target.id}:${focusCommentId}`,
+    load: async ({ cursor }) => mapApiToPage(await fetchCommentPage(target, cursor, { focusCommentId })),
+    idOf: (comment) => comment.id,
+    merge: joinThreadPage,
+    onPage({ extra: { focus } }, mode) {
+      if (mode === 'more' || !focus) return;
+      if (focus.status !== 'focused') {
+        if (focusCommentId) onToast(t('states.focusUnavailable'));
+      } else if (focus.rootCommentId && focus.focusedCommentId) {
+        setRevealRequest({ rowId: focus.rootCommentId, commentId: focus.focusedCommentId });
+      }
+    },
+  });
+
+  const [tokenAtMount] = useState(refreshToken);
+  const { retry } = list;
+  useEffect(() => {
+    if (refreshToken && refreshToken !== tokenAtMount) void retry();
+  }, [refreshToken, tokenAtMount, retry]);
+
+  if (newComment && !takenIds.includes(newComment.id)) {
+    const { id, parentCommentId } = newComment;
+    setTakenIds([...takenIds, id]);
+    setPosted(newComment);
+    setRevealRequest({ rowId: parentCommentId ?? id, commentId: id, isPosted: true });
+  }
+  const takeIn = useEffectEvent((comment: Comment) =>
+    list.update((thread) => addPosted(thread, comment, list)),
+  );
+  useEffect(() => {
+    if (posted) takeIn(posted);
+  }, [posted]);
+
+  const like = ({ id, likedByMe, likeCount }: Comment, show: (mark: Mark) => void) =>
+    pressLike(
+      id,
+      { isOn: likedByMe, count: likeCount },
+      { show, send: (wish) => toggleCommentLike(id, wish.isOn ? 'like' : 'unlike').then(() => wish) },
+    );
+
+  const deletion = useCommand(
+    async (id: Id) => {
+      const answer = await deleteComment(id);
+      if (answer && target.kind === 'content') {
+        useEngagementOverridesStore.getState().setCounts(target.id, answer.engagement);
+      }
+      list.update((thread) => removeDeleted(thread, id, answer));
+      setPosted((comment) => (comment?.id === id ? null : comment));
+    },
+    { key: (id) => id },
+  );
+
+  const explainRefusal = (error: unknown) => {
+    showAlert(t('actions.delete'), failureText(error, t('states.error')), [{ text: common('buttons.ok') }]);
+    return false;
+  };
+
+  return {
+    list,
+    ...headOf(list),
+    revealRequest,
+    postedReply: posted?.parentCommentId ? posted : null,
+    deletingCommentIds: deletion.running,
+    canDelete: (comment: Comment) => isWrittenBy(comment, identity),
+    /** Likes a reply, which its own list shows. */
+    like,
+    likeRoot: (comment: Comment) =>
+      like(comment, (mark) =>
+        list.update((thread) => changeComment(thread, comment.id, (row) => withLike(row, mark))),
+      ),
+    /** Answers whether the comment is gone. */
+    remove: async (id: Id) => isAuthenticated && deletion(id).then(({ ran }) => ran, explainRefusal),
+    async loadRepliesPage(parentCommentId: Id, cursor: string | null) {
+      const { data, meta } = await fetchCommentPage(target, cursor, { parentCommentId, focusCommentId });
+      return listPage(data, meta);
+    },
+  };
+}

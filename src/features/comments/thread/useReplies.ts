@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { Comment } from '@/core/records/contents';
+import type { Id } from '@/core/records/shared';
+import { changeRow, putFirst, removeRow, withLike } from './threadRules';
+import type { CommentThreadModel } from './useCommentThread';
+
+/** The replies filed under one comment. A hidden list forgets them, and loads afresh when it is shown again. */
+export function useReplies(thread: CommentThreadModel, parentId: Id, opensByItself: boolean) {
+  const { postedReply } = thread;
+  const newReply = postedReply?.parentCommentId === parentId ? postedReply : null;
+  const [isOpen, setIsOpen] = useState(opensByItself);
+  const [openedFor, setOpenedFor] = useState<Comment | null>(null);
+  if (newReply && newReply !== openedFor) {
+    setOpenedFor(newReply);
+    setIsOpen(true);
+  }
+
+  const list = usePagedList({
+    key: parentId,
+    gate: isOpen ? 'load' : 'wait',
+    load: ({ cursor }) => thread.loadRepliesPage(parentId, cursor),
+    idOf: (reply) => reply.id,
+  });
+
+  const takeIn = useEffectEvent((reply: Comment) => {
+    if (reply === newReply) return list.update((replies) => putFirst(replies, reply));
+    // An answer to one of these replies opens a list under that one.
+    const answered = list.items.find(({ id }) => id === reply.parentCommentId);
+    if (!answered) return;
+    const replyCount = answered.replyCount + 1;
+    list.update((replies) => changeRow(replies, answered.id, (row) => ({ ...row, replyCount })));
+  });
+  useEffect(() => {
+    if (postedReply) takeIn(postedReply);
+  }, [postedReply]);
+
+  return {
+    list,
+    isOpen,
+    show: () => setIsOpen(true),
+    hide: () => setIsOpen(false),
+    like: (reply: Comment) =>
+      thread.like(reply, (mark) =>
+        list.update((replies) => changeRow(replies, reply.id, (row) => withLike(row, mark))),
+      ),
+    async remove(id: Id) {
+      if (await thread.remove(id)) list.update((replies) => removeRow(replies, id));
+    },
+  };
+}
