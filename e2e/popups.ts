@@ -6,8 +6,8 @@ import type { BrowserContext, Page } from '@playwright/test';
  */
 export const skipPopups = (browser: BrowserContext | Page) =>
   browser.addInitScript(() => {
-    // Blank pages and sandboxed frames have no storage.
-    if (window.origin === 'null') return;
+    // Blank pages and web views may have no storage.
+    if (window.origin === 'null' || window !== window.top) return;
     for (const popup of ['welcome_home', 'inner_world', 'native_desktop_widget_guide']) {
       localStorage.setItem(`@popups/seen_${popup}`, 'true');
     }
