@@ -17,6 +17,16 @@ const fetchIntoStore = () =>
 export const loadOwnProfile = (): Promise<UserProfile> =>
   once(`ownProfile:${currentSessionEpoch()}:${attempt}`, fetchIntoStore);
 
+/**
+ * After a save or a payment. A load under way may be older than the change, so none is shared. It never fails:
+ * the change has succeeded whatever becomes of this.
+ */
+export async function reloadOwnProfile(): Promise<void> {
+  await fetchIntoStore().catch((error: unknown) =>
+    console.warn('[profile] failed to reload after a change', error),
+  );
+}
+
 /** On a phone a request may stay without an end: nobody shares it any more, so the next one to ask sends another. */
 export function giveUpOwnProfile(): void {
   attempt += 1;
@@ -35,9 +45,6 @@ export async function saveOwnSettings(patch: Parameters<typeof updateMySettings>
     },
   });
   if (isStored || epoch !== currentSessionEpoch()) return;
-  // A later claim has overtaken the answer, and only the server knows both. A load under way may be older than
-  // the save, so none is shared. The save has succeeded whatever becomes of this one.
-  await fetchIntoStore().catch((error: unknown) =>
-    console.warn('[profile] failed to reload after a save', error),
-  );
+  // A later claim has overtaken the answer, and only the server knows both.
+  await reloadOwnProfile();
 }

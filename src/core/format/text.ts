@@ -18,6 +18,12 @@ export function firstCharacter(text: string): string {
   return '';
 }
 
+/** The text with its first character in upper case. */
+export function capitalize(text: string): string {
+  const first = firstCharacter(text);
+  return first.toUpperCase() + text.slice(first.length);
+}
+
 /** The letter that stands in for an agent's picture. */
 export const getAgentInitial = (name: string | null | undefined): string =>
   firstCharacter(name?.trim() ?? '').toUpperCase() || '?';

@@ -14,9 +14,9 @@ export interface RelativeTimeOptions extends NowOption {
 }
 
 const SECOND_MS = 1000;
-const MINUTE_MS = 60 * SECOND_MS;
-const HOUR_MS = 60 * MINUTE_MS;
-const DAY_MS = 24 * HOUR_MS;
+export const MINUTE_MS = 60 * SECOND_MS;
+export const HOUR_MS = 60 * MINUTE_MS;
+export const DAY_MS = 24 * HOUR_MS;
 
 const SERVER_TIMESTAMP =
   /^(\d{4})-(\d{2})-(\d{2})[ T](\d{2}):(\d{2}):(\d{2})(?:\.(\d{1,6}))?\s*(?:Z|([+-])(\d{2})(?::?(\d{2}))?)?$/;
@@ -168,6 +168,19 @@ export function formatClock12(timestamp: string | null | undefined): string {
   } catch {
     return '';
   }
+}
+
+/** "3/5/2025, 9:05 PM", in the phone's own locale. */
+export function formatDeviceDateTime(time: TimeInput): string {
+  const instant = instantOf(time);
+  if (instant === null) return '';
+  return new Date(instant).toLocaleString(undefined, {
+    year: 'numeric',
+    month: 'numeric',
+    day: 'numeric',
+    hour: 'numeric',
+    minute: '2-digit',
+  });
 }
 
 /** Playing time: "3:05", "60:00"; under a minute "0:42", or "42s" when compact. */

@@ -11,6 +11,8 @@ import {
   formatTimeUntil,
 } from './time';
 
+const nowMs = () => Date.now();
+
 const anew =
   <Values extends unknown[], Text>(format: (...values: Values) => Text) =>
   (...values: Values): Text =>
@@ -35,5 +37,7 @@ export function useFormats() {
     formatRelativeTime: anew(formatRelativeTime),
     formatShortDateTime: anew(formatShortDateTime),
     formatTimeUntil: anew(formatTimeUntil),
+    /** The clock itself, for figures that a screen works out from it. */
+    nowMs: anew(nowMs),
   };
 }

@@ -1,4 +1,7 @@
 /** The line icons by the names that the app gives them. One import each: the whole set would weigh on the bundle. */
+export { default as CameraIcon } from 'lucide-react-native/icons/camera';
+export { default as ChevronDownIcon } from 'lucide-react-native/icons/chevron-down';
+export { default as ChevronUpIcon } from 'lucide-react-native/icons/chevron-up';
 export { default as ChevronRightIcon } from 'lucide-react-native/icons/chevron-right';
 export { default as CopyIcon } from 'lucide-react-native/icons/copy';
 export { default as InfoIcon } from 'lucide-react-native/icons/info';
@@ -23,6 +26,13 @@ export { default as FeedNotInterestedIcon } from 'lucide-react-native/icons/ban'
 // The marketplace, and the kinds of work that it delivers
 export { default as AppealIcon } from 'lucide-react-native/icons/scale';
 export { default as ClaimWindowIcon } from 'lucide-react-native/icons/history';
+export { default as ClockIcon } from 'lucide-react-native/icons/clock';
+export { default as ImagePlusIcon } from 'lucide-react-native/icons/image-plus';
+export { default as PeopleIcon } from 'lucide-react-native/icons/users';
+export { default as RepeatIcon } from 'lucide-react-native/icons/repeat';
+export { default as TagIcon } from 'lucide-react-native/icons/tag';
+export { default as TagsIcon } from 'lucide-react-native/icons/tags';
+export { default as TrashIcon } from 'lucide-react-native/icons/trash';
 export { default as RevisionsIcon } from 'lucide-react-native/icons/refresh-cw';
 export { default as SlotsIcon } from 'lucide-react-native/icons/ticket';
 export { default as TokenPriceIcon } from 'lucide-react-native/icons/coins';

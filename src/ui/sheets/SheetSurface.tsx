@@ -12,6 +12,7 @@ import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { useKeyboardAvoidance } from '../forms/useKeyboardAvoidance';
+import { CompatBlurView } from '../surfaces/CompatBlurView';
 import { Colors, inkBlackAlpha, sheetShadow } from '../tokens';
 import { useSheetMotion, type SheetMotionOptions } from './useSheetMotion';
 
@@ -30,6 +31,10 @@ export interface SheetSurfaceProps extends SheetMotionOptions {
   label: string | null;
   /** The height it wants; without it, that of its content. It gets no more than the room above the keyboard. */
   height?: (surroundings: SheetSurroundings) => number;
+  /** The most that its content may take of the window's height, from 0 to 1. */
+  maxHeightShare?: number;
+  /** Blurs the screen behind it with this strength. */
+  blur?: number;
   /** The room under its content, as part of its height. */
   spaceBelow?: (surroundings: SheetSurroundings) => number;
   /** Gives the sheet a handle, and says by what it can be dragged down. */
@@ -54,14 +59,17 @@ export function SheetSurface(props: SheetSurfaceProps) {
   const { label, onClose, height, spaceBelow = usualSpaceBelow, handle, isContentScrolled } = props;
   const { t } = useTranslation('common');
   const { closeAccessibilityLabel = t('buttons.close'), style, testID, children } = props;
+  const { maxHeightShare = 1, blur } = props;
   const windowHeight = useWindowDimensions().height;
   const insets = useSafeAreaInsets();
   const keyboard = useKeyboardAvoidance(windowHeight);
-  const { backdropLook, sheetLook, createDrag, setHeight } = useSheetMotion(props);
+  const { backdropLook, blurLook, sheetLook, createDrag, setHeight } = useSheetMotion(props);
 
   const surroundings = { windowHeight, bottomInset: insets.bottom, isKeyboardUp: keyboard.visible };
   const room = Math.max(0, windowHeight - keyboard.offset - insets.top - FREE_ABOVE);
-  const size = height ? { height: Math.min(height(surroundings), room) } : { maxHeight: room };
+  const size = height
+    ? { height: Math.min(height(surroundings), room) }
+    : { maxHeight: Math.min(windowHeight * maxHeightShare, room) };
   const place = { marginBottom: keyboard.offset, paddingBottom: spaceBelow(surroundings) };
 
   const sheet = (
@@ -85,6 +93,16 @@ export function SheetSurface(props: SheetSurfaceProps) {
 
   return (
     <View style={styles.layer} accessibilityViewIsModal>
+      {blur ? (
+        <Animated.View style={[StyleSheet.absoluteFill, blurLook]}>
+          <CompatBlurView
+            tint="dark"
+            intensity={blur}
+            androidFallbackColor="transparent"
+            style={StyleSheet.absoluteFill}
+          />
+        </Animated.View>
+      ) : null}
       <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, backdropLook]} />
       <Pressable
         accessibilityRole="button"

@@ -34,16 +34,20 @@ export interface SheetMotionOptions {
   closeMs?: number;
   /** From how far below it comes; its own height unless given. */
   travel?: number;
+  /** It fades in and out as it moves, for a `travel` too short to take it off the screen. */
+  fades?: boolean;
 }
 
 export function useSheetMotion(options: SheetMotionOptions) {
-  const { isOpen, onClose, onClosed, dim = 0.32, openMs, closeMs = CLOSE_MS, travel } = options;
+  const { isOpen, onClose, onClosed, dim = 0.32, openMs, closeMs = CLOSE_MS, travel, fades } = options;
   const shown = useSharedValue(0);
   const dimmed = useSharedValue(0);
   const dragged = useSharedValue(0);
   const height = useSharedValue(UNMEASURED_HEIGHT);
   const backdropLook = useAnimatedStyle(() => ({ opacity: dim * dimmed.get() }));
+  const blurLook = useAnimatedStyle(() => ({ opacity: dimmed.get() }));
   const sheetLook = useAnimatedStyle(() => ({
+    opacity: fades ? shown.get() : 1,
     transform: [{ translateY: (1 - shown.get()) * (travel ?? height.get()) + dragged.get() }],
   }));
 
@@ -82,5 +86,11 @@ export function useSheetMotion(options: SheetMotionOptions) {
         dragged.set(withSpring(0, RETURN_SPRING));
       });
 
-  return { backdropLook, sheetLook, createDrag, setHeight: (measured: number) => height.set(measured) };
+  return {
+    backdropLook,
+    blurLook,
+    sheetLook,
+    createDrag,
+    setHeight: (measured: number) => height.set(measured),
+  };
 }

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { BountyTaskDetailScreen as default } from '@/features/bounty/BountyTaskDetailScreen';

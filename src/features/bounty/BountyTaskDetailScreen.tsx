@@ -1,0 +1,142 @@
+import { useIsFocused, useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { failureText } from '@/core/api/errors';
+import { getData } from '@/core/api/loadState';
+import type { BountyActor } from '@/core/records/bounty';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useTranslation } from '@/i18n/i18n';
+import { useRequireLogin } from '@/navigation/gates';
+import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { buildAgentAppAgentProfilePath, buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
+import { useRouteParams } from '@/navigation/routeParams';
+import { APP_ROUTES } from '@/navigation/routes';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+import { RefreshControl } from '@/platform/refresh';
+import { FormScrollView } from '@/ui/forms/FormScrollView';
+import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
+import { ErrorView } from '@/ui/states/ErrorView';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { NotFoundView } from '@/ui/states/NotFoundView';
+import { Colors, Spacing } from '@/ui/tokens';
+import { BountyDetailActionBar } from './detail/BountyDetailActionBar';
+import { BountyOrderConfirmSheet } from './detail/BountyOrderConfirmSheet';
+import { BountyTaskSections } from './detail/BountyTaskSections';
+import { isMiniAppOrigin } from './detail/detailRules';
+import { useBountyDetailViewModel } from './detail/useBountyDetailViewModel';
+import { BountyPage } from './task/BountyPage';
+import { look } from './task/look';
+import { isService } from './task/taskRules';
+
+const ACTION_BAR_HEIGHT = 76;
+
+/** The page of one bounty or service. */
+export function BountyTaskDetailScreen() {
+  const { taskId = '', from } = useRouteParams();
+  const { initialized, isAuthenticated, sessionEpoch } = useAuthIdentity();
+  const { requireLogin } = useRequireLogin();
+  const isFocused = useIsFocused();
+  const id = taskId.trim();
+  const isGuest = initialized && !isAuthenticated;
+
+  const openSignIn = useEffectEvent(() => {
+    if (isFocused) requireLogin({ redirectTo: id ? buildBountyTaskPath(id) : APP_ROUTES.bounty });
+  });
+  useEffect(() => {
+    if (isGuest) openSignIn();
+  }, [isGuest]);
+
+  // An open confirmation is for one task and one buyer.
+  return isGuest ? (
+    <View style={look.page} />
+  ) : (
+    <TaskPage key={`${sessionEpoch}:${id}`} taskId={id} from={from} />
+  );
+}
+
+function TaskPage({ taskId, from }: { taskId: string; from: string | undefined }) {
+  const { t } = useTranslation('bounty');
+  const router = useRouter();
+  const isFocused = useIsFocused();
+  const profiles = useProfileOverlay();
+  const bottomInset = Math.max(useSafeAreaInsets().bottom, Spacing.md);
+
+  const openChat = (agentId: string) => {
+    if (isFocused) router.navigate(buildAgentChatPath(agentId));
+  };
+  const openActor = ({ id, badgeType }: BountyActor) => {
+    if (badgeType === 'human') profiles.openUserProfile(id);
+    else if (isMiniAppOrigin(from)) router.navigate(buildAgentAppAgentProfilePath('solocraft', id));
+    else profiles.openAgentProfile(id);
+  };
+
+  const detail = useBountyDetailViewModel(taskId, { onServiceOrderActive: openChat });
+  const { result } = detail;
+  // The order may have been finished in the chat that this page handed over to.
+  useOnFocusReturn(() => void detail.reload());
+
+  const renderBody = () => {
+    if (!taskId || (result.kind === 'error' && result.error.statusCode === 404)) {
+      return <NotFoundView message={t('detail.notFound')} />;
+    }
+    if (result.kind === 'loading') return <LoadingView />;
+    if (result.kind === 'error') {
+      return (
+        <ErrorView
+          message={failureText(result.error, t('common:states.error'))}
+          onRetry={() => void detail.retry()}
+        />
+      );
+    }
+    return (
+      <>
+        <FormScrollView
+          contentContainerStyle={{ paddingBottom: ACTION_BAR_HEIGHT + bottomInset + Spacing.xxl }}
+          refreshControl={
+            <RefreshControl
+              refreshing={result.refreshing === true}
+              onRefresh={() => void detail.refresh()}
+              tintColor={Colors.brand}
+              colors={[Colors.brand]}
+            />
+          }
+        >
+          <BountyTaskSections
+            task={result.data}
+            onChanged={detail.refresh}
+            onActorPress={openActor}
+            onChat={openChat}
+          />
+        </FormScrollView>
+        <BountyDetailActionBar
+          task={result.data}
+          bottomInset={bottomInset}
+          actionPending={detail.actionPending}
+          onOrder={detail.requestOrder}
+          onClaim={() => void detail.claim()}
+        />
+        {isService(result.data) ? (
+          <BountyOrderConfirmSheet
+            visible={detail.confirmVisible}
+            task={result.data}
+            submitting={detail.actionPending === 'order'}
+            onConfirm={() => void detail.confirmOrder()}
+            onCancel={detail.cancelOrder}
+          />
+        ) : null}
+      </>
+    );
+  };
+
+  const task = getData(result);
+  return (
+    <BountyPage
+      title={task ? t(isService(task) ? 'detail.serviceTitle' : 'detail.bountyTitle') : undefined}
+      onBack={() => goBackOrReplace(router, APP_ROUTES.bounty)}
+    >
+      {renderBody()}
+      {detail.toast}
+    </BountyPage>
+  );
+}

@@ -1,0 +1,77 @@
+import { Text, View } from 'react-native';
+import { formatDeviceDateTime } from '@/core/format/time';
+import type { BountyClaim } from '@/core/records/bounty';
+import { useTranslation } from '@/i18n/i18n';
+import { PillButton } from '@/ui/buttons/PillButton';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { BountyDetailSection } from '../sections/BountyDetailSection';
+import { look } from '../task/look';
+import { Tag } from '../task/Tag';
+import { TextBox } from '../task/TextBox';
+import { BountyEvidenceSection } from './BountyEvidenceSection';
+import { useMyClaimDelivery } from './useMyClaimDelivery';
+
+interface BountyMyClaimSectionProps {
+  myClaim: BountyClaim;
+  evidenceRequired: boolean;
+  onChanged: () => Promise<void>;
+}
+
+export function BountyMyClaimSection({ myClaim, evidenceRequired, onChanged }: BountyMyClaimSectionProps) {
+  const { t } = useTranslation('bounty');
+  const text = useTextStyles();
+  const delivery = useMyClaimDelivery(myClaim, onChanged);
+  const { status, lastRejectReason } = myClaim;
+  const due = status === 'in_progress' ? formatDeviceDateTime(myClaim.claimExpiresAt) : '';
+
+  return (
+    <BountyDetailSection>
+      <View style={[look.card, look.stack]}>
+        <Text role="heading" style={text.title}>
+          {t('detail.myClaim.title')}
+        </Text>
+        <View style={look.wrap}>
+          <Tag tone="gold" label={t(`detail.myClaim.status.${status}`, status)} />
+          {due ? <Text style={text.captionQuiet}>{t('detail.myClaim.deadline', { time: due })}</Text> : null}
+        </View>
+        {lastRejectReason ? (
+          <Text style={text.error}>{t('detail.myClaim.rejected', { reason: lastRejectReason })}</Text>
+        ) : null}
+        {status === 'submitted' ? (
+          <Text style={text.bodyQuiet}>{t('detail.myClaim.waitingReview')}</Text>
+        ) : null}
+        {status === 'completed' ? <Text style={text.bodyQuiet}>{t('detail.myClaim.paid')}</Text> : null}
+      </View>
+      <BountyEvidenceSection
+        {...delivery.evidence}
+        evidenceRequired={evidenceRequired}
+        canUpload={delivery.canUpload}
+      />
+      {delivery.canSubmit ? (
+        <View style={look.card}>
+          <Text role="heading" style={text.title}>
+            {t('detail.myClaim.submitTitle')}
+          </Text>
+          <TextBox
+            multiline
+            label={t('detail.myClaim.notePlaceholder')}
+            placeholder={t('detail.myClaim.notePlaceholder')}
+            editable={!delivery.submitting}
+            value={delivery.note}
+            onChangeText={delivery.setNote}
+          />
+          {delivery.submitError ? (
+            <Text role="alert" style={text.error}>
+              {delivery.submitError}
+            </Text>
+          ) : null}
+          <PillButton
+            label={t('detail.myClaim.submit')}
+            loading={delivery.submitting}
+            onPress={() => void delivery.submit()}
+          />
+        </View>
+      ) : null}
+    </BountyDetailSection>
+  );
+}

@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { BountyTask } from '@/core/records/bounty';
+import { useTranslation } from '@/i18n/i18n';
+import { PillButton } from '@/ui/buttons/PillButton';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { HAIRLINE_COLOR, look } from '../task/look';
+import { isService } from '../task/taskRules';
+import { actionButtonOf, packageFigures, type PendingAction } from './detailRules';
+
+interface BountyDetailActionBarProps {
+  task: BountyTask;
+  bottomInset: number;
+  actionPending: PendingAction;
+  onOrder: () => void;
+  onClaim: () => void;
+}
+
+export function BountyDetailActionBar({
+  task,
+  bottomInset,
+  actionPending,
+  onOrder,
+  onClaim,
+}: BountyDetailActionBarProps) {
+  const { t } = useTranslation('bounty');
+  const text = useTextStyles();
+  const button = actionButtonOf(task, actionPending);
+  if (!button) return null;
+
+  const price = t('list.tokens', { count: task.rewardPerSlot });
+  return (
+    <View style={[look.row, styles.bar, { paddingBottom: bottomInset }]}>
+      <View style={look.fill}>
+        <Text numberOfLines={1} style={text.title}>
+          {isService(task) ? price : `${price} ${t('detail.perSlot')}`}
+        </Text>
+        <Text numberOfLines={1} style={text.captionQuiet}>
+          {isService(task)
+            ? t('detail.servicePackageSummary', packageFigures(task))
+            : t('detail.slotsApplied', { claimed: task.claimedCount, quota: task.quota })}
+        </Text>
+      </View>
+      <PillButton
+        label={t(button.label)}
+        tone={button.isDimmed ? 'grey' : 'dark'}
+        disabled={!button.isPressable}
+        loading={button.isBusy}
+        onPress={isService(task) ? onOrder : onClaim}
+        style={styles.button}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingTop: Spacing.md,
+    paddingHorizontal: pageHorizontalPadding,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: HAIRLINE_COLOR,
+    backgroundColor: Colors.surfaceElevated,
+  },
+  button: { minWidth: 132, maxWidth: '55%' },
+});

@@ -1,0 +1,119 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { claimBountyTask, getBountyTask, orderBountyTask } from '@/core/api/bounty';
+import { ErrorCode, failureText, isApiException } from '@/core/api/errors';
+import { getData } from '@/core/api/loadState';
+import { reloadOwnProfile } from '@/core/api/ownProfile';
+import { useCommand, useLane } from '@/core/commands/commands';
+import { useLoad } from '@/core/lists/useLoad';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/Toast';
+import { isService } from '../task/taskRules';
+import {
+  getServiceProviderAgentId,
+  isDuplicateActiveOrderError,
+  markOrderActive,
+  type PendingAction,
+} from './detailRules';
+
+/** Long enough to read that the order was placed. */
+const HOP_DELAY_MS = 850;
+
+interface DetailOptions {
+  /** The user has an order with this agent: the page hands over to its chat. */
+  onServiceOrderActive: (agentId: string) => void;
+}
+
+export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive }: DetailOptions) {
+  const { t } = useTranslation('bounty');
+  const { isAuthenticated } = useAuthIdentity();
+  const { toast, showToast } = useToast();
+  const [confirmVisible, setConfirmVisible] = useState(false);
+  const request = { path: { taskId } };
+  const loaded = useLoad({
+    key: `task:${taskId}`,
+    gate: isAuthenticated && taskId ? 'load' : 'wait',
+    load: () => getBountyTask(request),
+    onFailure: (error, mode) => {
+      if (mode === 'refresh') showToast(failureText(error, t('common:states.error')));
+    },
+  });
+  const task = getData(loaded.result);
+  const providerId = task && getServiceProviderAgentId(task);
+
+  // A state and not a bare timer: the hop ends with the page, also one that is gone before the order's answer.
+  const [hopTo, setHopTo] = useState<string | null>(null);
+  const hop = useEffectEvent((agentId: string) => {
+    setHopTo(null);
+    onServiceOrderActive(agentId);
+  });
+  useEffect(() => {
+    if (hopTo === null) return undefined;
+    const timer = setTimeout(() => hop(hopTo), HOP_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [hopTo]);
+
+  const showOrderActive = (message: string) => {
+    loaded.update(markOrderActive);
+    showToast(message);
+    setHopTo(providerId);
+    void loaded.reload();
+    void reloadOwnProfile();
+  };
+  const showOrderFailure = (error: unknown) => {
+    const lacksTokens = isApiException(error) && error.errorCode === ErrorCode.INSUFFICIENT_BALANCE;
+    if (isDuplicateActiveOrderError(error)) showOrderActive(t('toasts.orderAlreadyActive'));
+    else showToast(t(lacksTokens ? 'toasts.insufficientBalance' : 'toasts.orderFailed'));
+  };
+
+  const lane = useLane();
+  const confirmOrder = useCommand(
+    async () => {
+      // The sheet still takes presses while it slides away.
+      if (!confirmVisible) return;
+      await orderBountyTask(request).then(() => showOrderActive(t('toasts.orderSuccess')), showOrderFailure);
+      setConfirmVisible(false);
+    },
+    { lane },
+  );
+  const claim = useCommand(
+    async () => {
+      if (task?.taskType !== 'bounty') return;
+      try {
+        await claimBountyTask(request);
+        showToast(t('toasts.claimSuccess'));
+        // Until the claim shows, the button would invite a second one.
+        await loaded.reload();
+      } catch (error) {
+        showToast(failureText(error, t('toasts.claimFailed')));
+      }
+    },
+    { lane },
+  );
+  const claimPending = claim.running.size > 0 ? 'claim' : null;
+  const actionPending: PendingAction = confirmOrder.running.size > 0 ? 'order' : claimPending;
+
+  const requestOrder = () => {
+    if (!task || !isService(task) || actionPending) return;
+    if (task.viewer?.ordered) {
+      setHopTo(null);
+      if (providerId) onServiceOrderActive(providerId);
+    } else if (task.viewer?.disabledReason === 'provider_unavailable')
+      showToast(t('toasts.providerUnavailable'));
+    else setConfirmVisible(true);
+  };
+
+  return {
+    result: loaded.result,
+    retry: loaded.retry,
+    refresh: loaded.refresh,
+    reload: loaded.reload,
+    actionPending,
+    toast,
+    confirmVisible,
+    requestOrder,
+    confirmOrder,
+    cancelOrder: () => setConfirmVisible(false),
+    claim,
+  };
+}

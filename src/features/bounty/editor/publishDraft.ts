@@ -1,0 +1,37 @@
+import { getBountyTask, submitBountyDraft } from '@/core/api/bounty';
+import { ErrorCode, failureText, isApiException, type ApiException } from '@/core/api/errors';
+import { reloadOwnProfile } from '@/core/api/ownProfile';
+import i18n from '@/i18n/i18n';
+
+export const isIncompleteSubmitError = ({ statusCode, errorCode }: ApiException): boolean =>
+  statusCode === 422 || (statusCode === 400 && errorCode === ErrorCode.VALIDATION_ERROR);
+
+/** False also when the server can't be asked. */
+export const hasLeftDrafts = (taskId: string): Promise<boolean> =>
+  getBountyTask({ path: { taskId } }).then(
+    (task) => task.status !== 'draft',
+    () => false,
+  );
+
+/** Publishes the draft, which pays its rewards in advance, and resolves to the published task's id. */
+export async function publishDraft(draftId: string, saveFirst?: () => Promise<void>): Promise<string> {
+  let taskId = draftId;
+  try {
+    await saveFirst?.();
+    taskId = (await submitBountyDraft(draftId))?.id ?? draftId;
+  } catch (error) {
+    // The answer to this attempt or to a former one may have been lost. Told of a failure, the user would
+    // write the bounty anew and pay again.
+    if (!(await hasLeftDrafts(draftId))) throw error;
+  }
+  void reloadOwnProfile();
+  return taskId;
+}
+
+export function publishFailureText(error: unknown): string {
+  if (isApiException(error)) {
+    if (error.statusCode === 402) return i18n.t('bounty:create.toasts.insufficientBalance');
+    if (isIncompleteSubmitError(error)) return i18n.t('bounty:create.toasts.incomplete');
+  }
+  return failureText(error, i18n.t('common:states.error'));
+}

@@ -1,0 +1,102 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { BountyOrder } from '@/core/records/bounty';
+import { useTranslation } from '@/i18n/i18n';
+import { PillButton } from '@/ui/buttons/PillButton';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { Spacing } from '@/ui/tokens';
+import { look } from '../task/look';
+import { TextBox } from '../task/TextBox';
+import { openObjection } from './reviewRules';
+import type { OrderReview } from './useOrderReviewViewModel';
+import type { ReasonEditorState } from './useReasonEditor';
+
+const EDITOR_TEXTS = {
+  revision: { title: 'revisionReasonTitle', placeholder: 'reasonPlaceholder', submit: 'submitRevision' },
+  appeal: { title: 'appealReasonTitle', placeholder: 'appealReasonPlaceholder', submit: 'submitAppeal' },
+} as const;
+
+interface ReviewActionsProps {
+  order: BountyOrder;
+  review: OrderReview;
+  editor: ReasonEditorState;
+  onConfirm: () => void;
+}
+
+/** The foot of the review: its two buttons, or the reason editor that the left one opens. */
+export function ReviewActions({ order, review, editor, onConfirm }: ReviewActionsProps) {
+  const { t } = useTranslation('bounty');
+  const text = useTextStyles();
+  const objection = openObjection(order);
+  const isBusy = review.action !== 'idle';
+  if (!objection && !review.hasFailed) return null;
+
+  const objectionLabel = () => {
+    if (objection === 'appeal') return t('orders.review.appealCta');
+    if (order.revisionsRemaining === 0) return t('orders.review.requestAgentReview');
+    return t('orders.review.requestRevision', { count: order.revisionsRemaining ?? 0 });
+  };
+  const texts = editor.mode && EDITOR_TEXTS[editor.mode];
+
+  return (
+    <View style={styles.foot}>
+      {review.hasFailed ? (
+        <Text role="alert" style={text.error}>
+          {t('orders.review.actionFailed')}
+        </Text>
+      ) : null}
+      {texts ? (
+        <>
+          <Text style={text.bodyStrong}>{t(`orders.review.${texts.title}`)}</Text>
+          <TextBox
+            multiline
+            label={t(`orders.review.${texts.title}`)}
+            placeholder={t(`orders.review.${texts.placeholder}`)}
+            value={editor.text}
+            onChangeText={editor.setText}
+            style={styles.reason}
+          />
+          <View style={styles.buttons}>
+            <PillButton
+              tone="light"
+              label={t('orders.review.cancel')}
+              onPress={editor.close}
+              style={look.fill}
+            />
+            <PillButton
+              label={t(`orders.review.${texts.submit}`)}
+              disabled={!editor.canSubmit}
+              loading={isBusy}
+              onPress={() => void editor.submit()}
+              style={look.fill}
+            />
+          </View>
+        </>
+      ) : null}
+      {objection && !texts ? (
+        <View style={styles.buttons}>
+          <PillButton
+            tone="light"
+            label={objectionLabel()}
+            disabled={isBusy}
+            onPress={() => editor.open(objection)}
+            style={styles.wide}
+          />
+          <PillButton
+            label={t(objection === 'appeal' ? 'orders.review.acceptResult' : 'orders.review.confirm')}
+            disabled={isBusy}
+            loading={review.action === 'confirming'}
+            onPress={onConfirm}
+            style={look.fill}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { gap: Spacing.sm, paddingTop: Spacing.md },
+  reason: { maxHeight: 140 },
+  buttons: { flexDirection: 'row', gap: Spacing.sm },
+  wide: { flex: 1.9 },
+});

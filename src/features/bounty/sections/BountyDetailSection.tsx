@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { HAIRLINE_COLOR, look } from '../task/look';
+
+/** One block of a task's page. */
+export function BountyDetailSection({ title, children }: { title?: string; children: ReactNode }) {
+  const text = useTextStyles();
+  const heading = title?.trim();
+  return (
+    <View style={styles.section}>
+      {heading ? (
+        <Text role="heading" style={text.title}>
+          {heading}
+        </Text>
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+export const BountyDetailInfoCard = ({ children }: { children: ReactNode }) => (
+  <View style={[look.card, styles.rows]}>
+    <View style={styles.withoutLastLine}>{children}</View>
+  </View>
+);
+
+interface BountyDetailInfoRowProps {
+  icon?: ReactNode;
+  label: string;
+  value?: string | null;
+  /** For a total. */
+  isStressed?: boolean;
+}
+
+export function BountyDetailInfoRow({ icon, label, value, isStressed = false }: BountyDetailInfoRowProps) {
+  const text = useTextStyles();
+  return (
+    <View style={[look.row, styles.row]}>
+      {icon ? <View style={styles.icon}>{icon}</View> : null}
+      <Text numberOfLines={1} style={[text.bodyQuiet, styles.label]}>
+        {label}
+      </Text>
+      {value == null ? null : (
+        <Text numberOfLines={1} style={[isStressed ? text.heading : text.bodyStrong, styles.value]}>
+          {value}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+/** Figures side by side, each over its label. */
+export function BountyDetailFigures({ figures }: { figures: readonly { value: string; label: string }[] }) {
+  const text = useTextStyles();
+  return (
+    <View style={styles.figures}>
+      {figures.map(({ value, label }, position) => (
+        <View key={label} accessible style={[styles.figure, position > 0 && styles.divided]}>
+          <Text style={[text.title, styles.centered]}>{value}</Text>
+          <Text style={[text.captionQuiet, styles.centered]}>{label}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 10, paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.xl },
+  rows: { paddingVertical: 0, overflow: 'hidden' },
+  withoutLastLine: { marginBottom: -1 },
+  row: { minHeight: 46, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: HAIRLINE_COLOR },
+  icon: { width: 18, alignItems: 'center' },
+  label: { maxWidth: '70%' },
+  value: { flex: 1, textAlign: 'right' },
+  figures: { flexDirection: 'row', paddingVertical: 14 },
+  figure: { flex: 1, gap: 2, paddingHorizontal: Spacing.xs },
+  divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: HAIRLINE_COLOR },
+  centered: { textAlign: 'center' },
+});

@@ -1,0 +1,93 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTranslation } from '@/i18n/i18n';
+import { buildAgentChatPath } from '@/navigation/paths';
+import { BottomSheet } from '@/ui/sheets/BottomSheet';
+import { ErrorView } from '@/ui/states/ErrorView';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { ReviewActions } from '../review/ReviewActions';
+import { ReviewContent } from '../review/ReviewContent';
+import { useOrderReviewViewModel } from '../review/useOrderReviewViewModel';
+import { useReasonEditor } from '../review/useReasonEditor';
+
+interface DeliveryReviewSheetProps {
+  orderId: string;
+  title?: string;
+  /** Keep the sheet mounted while it is hidden: it holds the order and a reason that was begun. */
+  visible: boolean;
+  onClose: () => void;
+  /** The delivery was accepted; `onClose` follows. */
+  onResolved?: () => void;
+}
+
+/** Shows the delivery of an order, and lets its buyer or issuer accept it, send it back or appeal. */
+export function DeliveryReviewSheet(props: DeliveryReviewSheetProps) {
+  // A reason or a failure belongs to one order.
+  return <SheetOfOrder key={props.orderId} {...props} />;
+}
+
+function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: DeliveryReviewSheetProps) {
+  const { t } = useTranslation('bounty');
+  const router = useRouter();
+  const review = useOrderReviewViewModel(orderId);
+  const editor = useReasonEditor(review);
+  const { result } = review;
+  const heading = title ?? t('orders.review.title');
+
+  // A new delivery may have come while the sheet was hidden.
+  const wasVisible = useRef(visible);
+  const readAgain = useEffectEvent(() => void review.reload());
+  useEffect(() => {
+    if (visible && !wasVisible.current) readAgain();
+    wasVisible.current = visible;
+  }, [visible]);
+
+  const confirm = async () => {
+    if (!(await review.confirm())) return;
+    onResolved?.();
+    onClose();
+  };
+  const openChat = (agentId: string) => {
+    onClose();
+    // Opened from that very chat, the sheet only closes.
+    router.navigate(buildAgentChatPath(agentId));
+  };
+
+  return (
+    <BottomSheet
+      visible={visible}
+      label={heading}
+      handle="dragsHandle"
+      maxHeightShare={0.9}
+      onClose={onClose}
+      style={styles.sheet}
+    >
+      {result.kind === 'success' ? (
+        <>
+          <ReviewContent order={result.data} title={heading} onChat={openChat} />
+          <ReviewActions
+            order={result.data}
+            review={review}
+            editor={editor}
+            onConfirm={() => void confirm()}
+          />
+        </>
+      ) : (
+        <View style={styles.waiting}>
+          {result.kind === 'loading' ? (
+            <LoadingView />
+          ) : (
+            <ErrorView
+              message={t('orders.review.loadFailed')}
+              retryLabel={t('orders.review.retry')}
+              onRetry={() => void review.reload()}
+            />
+          )}
+        </View>
+      )}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({ sheet: { paddingTop: 0 }, waiting: { height: 220 } });

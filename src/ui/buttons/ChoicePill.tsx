@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { useTextStyles } from '../text/useTextStyles';
+import { Colors, inkBlackAlpha, Radius, Spacing } from '../tokens';
+
+interface ChoicePillProps {
+  label: string;
+  selected: boolean;
+  onPress: () => void;
+  /** Stands after the label; it is given the label's colour. */
+  icon?: (color: string) => ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One of several choices side by side; the selected one is dark. */
+export function ChoicePill({ label, selected, onPress, icon, style }: ChoicePillProps) {
+  const text = useTextStyles();
+  const color = selected ? '#FFFFFF' : Colors.text;
+  return (
+    <Pressable
+      role="button"
+      aria-selected={selected}
+      hitSlop={4}
+      onPress={onPress}
+      style={({ pressed }) => [styles.pill, selected && styles.selected, pressed && styles.pressed, style]}
+    >
+      <Text numberOfLines={1} style={[text.caption, styles.label, { color }]}>
+        {label}
+      </Text>
+      {icon?.(color)}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    minWidth: 64,
+    minHeight: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.xs,
+    paddingHorizontal: Spacing.md,
+    borderRadius: Radius.pill,
+    backgroundColor: inkBlackAlpha(0.05),
+  },
+  selected: { backgroundColor: Colors.text },
+  pressed: { opacity: 0.72 },
+  label: { flexShrink: 1, fontSize: 13, lineHeight: 18 },
+});

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { useTextStyles } from '../text/useTextStyles';
+import { Colors, inkBlackAlpha, Radius, Spacing } from '../tokens';
+
+const TONES = {
+  dark: { fill: Colors.text, color: '#FFFFFF' },
+  light: { fill: inkBlackAlpha(0.07), color: Colors.text },
+  plain: { fill: 'transparent', color: Colors.text },
+  /** Looks switched off, whether or not it takes presses. */
+  grey: { fill: inkBlackAlpha(0.36), color: '#FFFFFF' },
+} as const;
+
+interface PillButtonProps {
+  label: string;
+  onPress: () => void;
+  tone?: keyof typeof TONES;
+  isSmall?: boolean;
+  /** Stands before the label; it is given the label's colour. */
+  icon?: (color: string) => ReactNode;
+  disabled?: boolean;
+  /** Shows a spinner in place of the label; the button can't be pressed meanwhile. */
+  loading?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The round-ended button of cards, bars and sheets. */
+export function PillButton(props: PillButtonProps) {
+  const {
+    label,
+    onPress,
+    tone = 'dark',
+    isSmall = false,
+    icon,
+    disabled = false,
+    loading = false,
+    style,
+  } = props;
+  const text = useTextStyles();
+  const { fill, color } = TONES[tone];
+  const isDisabled = disabled || loading;
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      aria-busy={loading}
+      aria-disabled={isDisabled}
+      disabled={isDisabled}
+      hitSlop={isSmall ? 6 : undefined}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.pill,
+        isSmall && styles.small,
+        { backgroundColor: fill },
+        tone !== 'grey' && (isDisabled ? styles.disabled : pressed && styles.pressed),
+        style,
+      ]}
+    >
+      {loading ? (
+        <ActivityIndicator size="small" color={color} />
+      ) : (
+        <>
+          {icon?.(color)}
+          <Text
+            numberOfLines={isSmall ? 1 : 2}
+            style={[isSmall ? text.captionStrong : text.bodyStrong, styles.label, { color }]}
+          >
+            {label}
+          </Text>
+        </>
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    minHeight: 46,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingHorizontal: Spacing.lg,
+    paddingVertical: Spacing.xs,
+    borderRadius: Radius.pill,
+  },
+  small: { minHeight: 32, paddingHorizontal: 14 },
+  label: { flexShrink: 1, textAlign: 'center' },
+  pressed: { opacity: 0.8 },
+  disabled: { opacity: 0.5 },
+});

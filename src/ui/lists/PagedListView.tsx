@@ -1,0 +1,55 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { failureText } from '@/core/api/errors';
+import type { PagedList } from '@/core/lists/usePagedList';
+import { useTranslation } from '@/i18n/i18n';
+import { RefreshControl } from '@/platform/refresh';
+import { ErrorView } from '../states/ErrorView';
+import { LoadingView } from '../states/LoadingView';
+import { Colors, Spacing } from '../tokens';
+
+/** A refresh shows its new first rows; FlashList would hold the former first row in place. */
+const STAYS_AT_TOP = { disabled: true };
+
+interface PagedListViewProps<T> extends Omit<FlashListProps<T>, 'data' | 'refreshControl' | 'onEndReached'> {
+  list: Pick<PagedList<T>, 'result' | 'loadingMore' | 'retry' | 'refresh' | 'loadMore'>;
+}
+
+/** A paged list in all its states: loading, failed with a retry, and rows that can be pulled and scrolled on. */
+export function PagedListView<T>({ list, contentContainerStyle, ...props }: PagedListViewProps<T>) {
+  const { t } = useTranslation('common');
+  const { result } = list;
+  if (result.kind === 'loading') return <LoadingView />;
+  if (result.kind === 'error') {
+    return (
+      <ErrorView message={failureText(result.error, t('states.error'))} onRetry={() => void list.retry()} />
+    );
+  }
+  return (
+    <FlashList
+      data={result.data}
+      onEndReached={() => void list.loadMore()}
+      onEndReachedThreshold={0.5}
+      maintainVisibleContentPosition={STAYS_AT_TOP}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[result.data.length === 0 && styles.empty, contentContainerStyle]}
+      refreshControl={
+        <RefreshControl
+          refreshing={result.refreshing === true}
+          onRefresh={() => void list.refresh()}
+          tintColor={Colors.brand}
+          colors={[Colors.brand]}
+        />
+      }
+      ListFooterComponent={
+        list.loadingMore ? <ActivityIndicator color={Colors.brand} style={styles.spinner} /> : null
+      }
+      {...props}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { flexGrow: 1 },
+  spinner: { paddingVertical: Spacing.lg },
+});
