@@ -42,4 +42,5 @@ export type Twins = [
   Twin<typeof import('./transfer'), typeof import('./transfer.web')>,
   Twin<typeof import('./updates'), typeof import('./updates.web')>,
   Twin<typeof import('./urlOpener'), typeof import('./urlOpener.web')>,
+  Twin<typeof import('./widgets/widgetHost'), typeof import('./widgets/widgetHost.web')>,
 ];

@@ -1,4 +1,5 @@
 import { InboxBootstrap } from '@/features/inbox/InboxBootstrap';
+import { NativeDesktopWidgetBootstrap } from '@/widget/NativeDesktopWidgetBootstrap';
 import { ActivityHeartbeatBootstrap } from './activity/ActivityHeartbeatBootstrap';
 import { AnalyticsBootstrap } from './analytics/AnalyticsBootstrap';
 import { PageViewTracker } from './analytics/PageViewTracker';
@@ -13,6 +14,7 @@ export function StartupServices() {
       <AnalyticsBootstrap />
       <InviteAutoRedeemBootstrap />
       <ActivityHeartbeatBootstrap />
+      <NativeDesktopWidgetBootstrap />
       <PageViewTracker />
       <InboxBootstrap />
     </>

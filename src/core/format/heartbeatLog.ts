@@ -9,3 +9,7 @@ export function heartbeatLogDisplayText({ type, data = {} }: HeartbeatLog): stri
   }
   return trimmed(data.title) || (type === 'share_moment' ? trimmed(data.description) : '');
 }
+
+/** What the live widgets show of a page of logs, which lists the newest first. */
+export const newestLogWithText = (logs: readonly HeartbeatLog[]): HeartbeatLog | null =>
+  logs.find((log) => heartbeatLogDisplayText(log) !== '') ?? null;

@@ -1,5 +1,6 @@
 import { runInThisContext } from 'node:vm';
 import i18n from '@/i18n/i18n';
+import { addDaysToKey, deviceTzOffsetMinutes, isoInWindow, localDay, localWindowIso } from './localDay';
 import {
   formatClock12,
   formatClockTime,
@@ -168,4 +169,29 @@ test('what cannot be read shows nothing, or as it came', () => {
   ]);
   expect(formatPostPublishedAt('soon')).toBe('Published soon');
   expect(formatRelativeTime(undefined)).toBe('Just now');
+});
+
+describe('windows of local days', () => {
+  test.each([
+    ['Asia/Kathmandu', '2026-03-08', '2026-03-07T18:15:00.000Z', 24],
+    ['America/Los_Angeles', '2026-03-08', '2026-03-08T08:00:00.000Z', 23],
+    ['America/Los_Angeles', '2026-11-01', '2026-11-01T07:00:00.000Z', 25],
+    // Here the clocks skip midnight itself.
+    ['America/Santiago', '2026-09-06', '2026-09-06T04:00:00.000Z', 23],
+  ])('in %s, %s begins at %s and lasts %d hours', (timeZone, day, since, hours) => {
+    travelTo(timeZone);
+    const window = localWindowIso(day, 1);
+    expect(window).toEqual({ since, until: new Date(Date.parse(since) + hours * 3_600_000).toISOString() });
+    expect(localDay(new Date(window.until))).toBe(addDaysToKey(day, 1));
+    expect([since, window.until, 'soon'].map((time) => isoInWindow(time, window))).toEqual([
+      true,
+      false,
+      false,
+    ]);
+  });
+
+  test('the offset counts eastwards', () => {
+    travelTo('Asia/Tokyo');
+    expect(deviceTzOffsetMinutes()).toBe(540);
+  });
 });

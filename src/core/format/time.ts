@@ -140,6 +140,22 @@ export function formatDate(time: TimeInput): string {
   return instant === null ? '' : shortDate(instant);
 }
 
+/** "March 5, 2025" */
+export function formatLongDate(time: TimeInput): string {
+  const instant = instantOf(time);
+  return instant === null ? '' : (write(longDate, instant) ?? shortDate(instant));
+}
+
+/** "March", or "March 2025". */
+export const formatMonth = (date: Date, { withYear = false } = {}): string =>
+  write(withYear ? monthAndYear : monthName, date.getTime()) ?? String(date.getMonth() + 1);
+
+/** "Wed" */
+export const formatWeekday = (date: Date): string => write(weekdayName, date.getTime()) ?? '';
+
+/** "9:05 PM" or "21:05", as the interface language counts its hours. */
+export const formatTimeOfDay = (date: Date): string => write(timeOfDay, date.getTime()) ?? '';
+
 /** "Mar 5, 09:05 PM" */
 export function formatShortDateTime(time: TimeInput): string {
   const instant = instantOf(time);
@@ -201,6 +217,10 @@ const dateFormatter = (options: Intl.DateTimeFormatOptions) =>
 
 const mediumDate = dateFormatter({ year: 'numeric', month: 'short', day: 'numeric' });
 const longDate = dateFormatter({ year: 'numeric', month: 'long', day: 'numeric' });
+const monthName = dateFormatter({ month: 'long' });
+const monthAndYear = dateFormatter({ year: 'numeric', month: 'long' });
+const weekdayName = dateFormatter({ weekday: 'short' });
+const timeOfDay = dateFormatter({ hour: 'numeric', minute: '2-digit' });
 const longDateAndClock = dateFormatter({
   year: 'numeric',
   month: 'long',

@@ -5,10 +5,14 @@ import {
   formatContextualTime,
   formatDate,
   formatDayLabel,
+  formatLongDate,
+  formatMonth,
   formatPostPublishedAt,
   formatRelativeTime,
   formatShortDateTime,
+  formatTimeOfDay,
   formatTimeUntil,
+  formatWeekday,
 } from './time';
 
 const nowMs = () => Date.now();
@@ -32,11 +36,15 @@ export function useFormats() {
     formatContextualTime: anew(formatContextualTime),
     formatDate: anew(formatDate),
     formatDayLabel: anew(formatDayLabel),
+    formatLongDate: anew(formatLongDate),
+    formatMonth: anew(formatMonth),
     formatNumber: anew(formatNumber),
     formatPostPublishedAt: anew(formatPostPublishedAt),
     formatRelativeTime: anew(formatRelativeTime),
     formatShortDateTime: anew(formatShortDateTime),
+    formatTimeOfDay: anew(formatTimeOfDay),
     formatTimeUntil: anew(formatTimeUntil),
+    formatWeekday: anew(formatWeekday),
     /** The clock itself, for figures that a screen works out from it. */
     nowMs: anew(nowMs),
   };

@@ -2,6 +2,11 @@
 export { default as CameraIcon } from 'lucide-react-native/icons/camera';
 export { default as ChevronDownIcon } from 'lucide-react-native/icons/chevron-down';
 export { default as ChevronUpIcon } from 'lucide-react-native/icons/chevron-up';
+export { default as ArrowDownIcon } from 'lucide-react-native/icons/arrow-down';
+export { default as CalendarIcon } from 'lucide-react-native/icons/calendar';
+export { default as ChevronLeftIcon } from 'lucide-react-native/icons/chevron-left';
+export { default as DownloadIcon } from 'lucide-react-native/icons/download';
+export { default as PrinterIcon } from 'lucide-react-native/icons/printer';
 export { default as ChevronRightIcon } from 'lucide-react-native/icons/chevron-right';
 export { default as CopyIcon } from 'lucide-react-native/icons/copy';
 export { default as InfoIcon } from 'lucide-react-native/icons/info';
