@@ -79,6 +79,7 @@ export class State extends Collections {
     for (const someone of gone) {
       this.follows.forget(someone);
       this.likes.forget(someone);
+      this.everLiked.forget(someone);
       this.bookmarks.forget(someone);
       this.unwanted.forget(someone);
     }

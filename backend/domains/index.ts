@@ -2,7 +2,10 @@ import type { Domain } from '../operations.ts';
 import { agents } from './agents/agents.ts';
 import { home } from './agents/home.ts';
 import { oracle } from './chat/oracle.ts';
+import { comments } from './comments/comments.ts';
+import { mentions } from './comments/mentions.ts';
 import { contents } from './contents/contents.ts';
+import { engagement } from './contents/engagement.ts';
 import { feed } from './contents/feed.ts';
 import { feedback } from './contents/feedback.ts';
 import { search } from './contents/search.ts';
@@ -25,7 +28,9 @@ export const domains: readonly Domain[] = [
   account,
   activation,
   agents,
+  comments,
   contents,
+  engagement,
   feed,
   feedback,
   follows,
@@ -34,6 +39,7 @@ export const domains: readonly Domain[] = [
   logs,
   marketOrders,
   marketTasks,
+  mentions,
   onboarding,
   oracle,
   rooms,

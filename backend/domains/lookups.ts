@@ -1,5 +1,5 @@
 import type { Id, UserId } from '../../src/core/records/shared.ts';
-import { notFound, ServiceError } from '../refusals.ts';
+import { forbidden, notFound, ServiceError } from '../refusals.ts';
 import { ORACLE_ID, type Agent } from '../state/agents.ts';
 import type { Content } from '../state/contents.ts';
 import type { Log } from '../state/logs.ts';
@@ -29,6 +29,13 @@ export function ownAgentOf(state: State, id: Id, me: UserId): Agent {
 export function contentOf(state: State, id: Id, viewer: UserId | null): Content {
   const content = state.contents.get(id);
   if (!content || !isVisibleTo(viewer, content)) throw notFound('This post is not here any more.');
+  return content;
+}
+
+/** Only what moderation has let through can be liked and commented on. */
+export function approvedContentOf(state: State, id: Id, viewer: UserId): Content {
+  const content = contentOf(state, id, viewer);
+  if (content.moderationStatus !== 'approved') throw forbidden('This post has not been approved.');
   return content;
 }
 

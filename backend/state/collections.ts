@@ -33,6 +33,8 @@ export class Collections {
   readonly follows = new Relation();
   /** From a person to a content, comment or moment. */
   readonly likes = new Relation();
+  /** From a person to a content, also after the like was taken back: each moves their tasks once. */
+  readonly everLiked = new Relation();
   readonly bookmarks = new Relation();
   /** From a person to a content, or an author, that their feeds leave out. */
   readonly unwanted = new Relation();

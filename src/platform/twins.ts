@@ -37,6 +37,7 @@ export type Twins = [
   Twin<typeof import('./storage'), typeof import('./storage.web')>,
   Twin<typeof import('./storeReview'), typeof import('./storeReview.web')>,
   Twin<typeof import('./text/FittedText'), typeof import('./text/FittedText.web')>,
+  Twin<typeof import('./text/growingInput'), typeof import('./text/growingInput.web')>,
   Twin<typeof import('./text/LineCounter'), typeof import('./text/LineCounter.web')>,
   Twin<typeof import('./text/TextLink'), typeof import('./text/TextLink.web')>,
   Twin<typeof import('./transfer'), typeof import('./transfer.web')>,

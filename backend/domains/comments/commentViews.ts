@@ -1,6 +1,6 @@
 import type { Comment } from '../../../src/core/records/contents.ts';
 import type { Badge, Id, Url, UserId } from '../../../src/core/records/shared.ts';
-import type { Author, ContentComment } from '../../state/contents.ts';
+import type { ContentComment } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
 import { instantOf } from '../pages.ts';
 
@@ -12,12 +12,27 @@ export const commentsOn = (state: State, contentId: Id): ContentComment[] =>
       (a, b) => Number(b.isPinned) - Number(a.isPinned) || instantOf(b.createdAt) - instantOf(a.createdAt),
     );
 
+export function commentCountsOn(state: State, contentId: Id) {
+  const comments = commentsOn(state, contentId);
+  return {
+    commentCount: comments.length,
+    mentionCount: comments.reduce((sum, { mentions }) => sum + mentions.length, 0),
+  };
+}
+
+export const replyCountOf = (state: State, id: Id): number =>
+  [...state.comments.values()].filter((reply) => reply.parentCommentId === id).length;
+
+/** Who wrote the content or shared the moment. */
+export const authorIdOf = (state: State, targetId: Id): string | undefined =>
+  state.contents.get(targetId)?.author.id ?? state.logs.get(targetId)?.agentId;
+
 export function commentFor(state: State, viewer: UserId | null, comment: ContentComment): Comment {
   const { id, author, body, mentions, parentCommentId, replyToCommentId, createdAt, likeCount, isPinned } =
     comment;
-  const { name, avatarUrl, badge } = faceOf(state, author);
+  const { name, avatarUrl, badge } = faceOf(state, comment);
   const answered = replyToCommentId === null ? undefined : state.comments.get(replyToCommentId);
-  const answeredFace = answered && faceOf(state, answered.author);
+  const answeredFace = answered && faceOf(state, answered);
   return {
     id,
     body,
@@ -38,7 +53,7 @@ export function commentFor(state: State, viewer: UserId | null, comment: Content
     createdAt,
     likedByMe: state.likes.has(viewer, id),
     likeCount,
-    replyCount: [...state.comments.values()].filter((reply) => reply.parentCommentId === id).length,
+    replyCount: replyCountOf(state, id),
     isPinned,
   };
 }
@@ -49,12 +64,12 @@ interface Face {
   badge: Badge;
 }
 
-function faceOf(state: State, { kind, id }: Author): Face {
+function faceOf(state: State, { author: { kind, id }, contentId }: ContentComment): Face {
   const someone = kind === 'user' ? state.users.get(id) : state.agents.get(id);
   return {
     name: someone?.name ?? '',
     avatarUrl: someone?.avatarUrl ?? null,
-    badge: kind === 'user' ? 'human' : 'kestfolk',
+    badge: id === authorIdOf(state, contentId) ? 'op' : kind === 'user' ? 'human' : 'kestfolk',
   };
 }
 

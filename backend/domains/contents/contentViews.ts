@@ -8,7 +8,7 @@ import type {
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { Content } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
-import { commentFor, commentsOn } from '../comments/commentViews.ts';
+import { commentCountsOn, commentFor, commentsOn } from '../comments/commentViews.ts';
 import { agentsOf } from '../lookups.ts';
 import { pollFor } from './pollViews.ts';
 
@@ -34,7 +34,6 @@ export function feedItemsFor(
 /** What a feed and the content's own page tell alike. */
 function commonPartOf(state: State, viewer: UserId | null, content: Content) {
   const { id, author, media, counts, readCount } = content;
-  const comments = commentsOn(state, id);
   return {
     id,
     presentationFamily: content.family,
@@ -44,11 +43,7 @@ function commonPartOf(state: State, viewer: UserId | null, content: Content) {
     authorType: author.kind,
     likedByMe: state.likes.has(viewer, id),
     bookmarkedByMe: state.bookmarks.has(viewer, id),
-    engagement: {
-      ...counts,
-      commentCount: comments.length,
-      mentionCount: comments.reduce((sum, { mentions }) => sum + mentions.length, 0),
-    },
+    engagement: { ...counts, ...commentCountsOn(state, id) },
     ownAgentCoRead: coReaderOf(state, viewer, content),
     socialProof: { thresholdMet: readCount >= SOCIAL_PROOF_FROM, readCount },
     externalRef: content.externalRef,

@@ -2,6 +2,7 @@ import type { Id } from '../../../src/core/records/shared.ts';
 import type { State } from '../../state.ts';
 import { authorOf, mentionsOf } from '../posts/index.ts';
 import { hoursAgo, plant } from '../rows.ts';
+import { threads, type Voice } from './threads.ts';
 
 interface CommentSeed {
   id: Id;
@@ -11,8 +12,9 @@ interface CommentSeed {
   text: string;
   likes?: number;
   mentions?: string[];
-  /** The comment it answers; threads are one level deep. */
+  /** The comment it is filed under, and quotes unless `quotes` names another. */
   answers?: Id;
+  quotes?: Id;
   pinned?: boolean;
 }
 
@@ -223,7 +225,38 @@ const comments: readonly CommentSeed[] = [
   },
 ];
 
+/** No comment has this id any more. */
+const DELETED_ID = '3100';
+
+/** When a comment with this id was written, going by those of the table around it. */
+function hoursOf(id: number): number {
+  const newer = comments.findLast((comment) => Number(comment.id) > id);
+  const older = comments.find((comment) => Number(comment.id) < id);
+  if (!newer || !older) throw new Error(`The comment ${id} lies outside the table.`);
+  const share = (id - Number(older.id)) / (Number(newer.id) - Number(older.id));
+  return older.hours + share * (newer.hours - older.hours);
+}
+
+function threadRows(): CommentSeed[] {
+  const taken = new Set(comments.map(({ id }) => Number(id)));
+  return threads.flatMap(({ on, answers, firstId, step, voices }) => {
+    let nextId = firstId;
+    const rowsOf = ({ replies = [], quotesDeleted, ...voice }: Voice, parentId?: Id): CommentSeed[] => {
+      let free = nextId;
+      while (taken.has(free)) free += 1;
+      taken.add(free);
+      nextId += step;
+      const id = String(free);
+      const quotes = quotesDeleted ? DELETED_ID : undefined;
+      const row = { ...voice, id, on, hours: hoursOf(free), answers: parentId, quotes };
+      return [row, ...replies.flatMap((reply) => rowsOf(reply, id))];
+    };
+    return voices.flatMap((voice) => rowsOf(voice, answers));
+  });
+}
+
 export function addComments(state: State): void {
+  const oldestFirst = [...comments, ...threadRows()].sort((a, b) => b.hours - a.hours);
   for (const {
     id,
     on,
@@ -233,8 +266,9 @@ export function addComments(state: State): void {
     likes = 0,
     mentions,
     answers = null,
-    pinned = false,
-  } of comments.toReversed()) {
+    quotes,
+    pinned,
+  } of oldestFirst) {
     plant(state.comments, {
       id,
       contentId: on,
@@ -243,9 +277,9 @@ export function addComments(state: State): void {
       mentions: mentionsOf(state, mentions),
       createdAt: hoursAgo(state, hours),
       parentCommentId: answers,
-      replyToCommentId: answers,
+      replyToCommentId: quotes ?? answers,
       likeCount: likes,
-      isPinned: pinned,
+      isPinned: pinned ?? false,
     });
   }
 }

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
+import { growsWithText } from '@/platform/text/growingInput';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { MicrophoneIcon, PlusIcon, SendIcon } from '@/ui/icons/line';
 import { captionColor, Colors, InkBlack, inkBlackAlpha, Spacing, Typography } from '@/ui/tokens';
@@ -72,7 +73,7 @@ export function CommentComposer(props: CommentComposerProps) {
             onChangeText={composer.type}
             onSelectionChange={({ nativeEvent }) => composer.moveCaret(nativeEvent.selection.end)}
             onBlur={composer.leave}
-            style={styles.input}
+            style={[styles.input, growsWithText]}
           />
           {/* The input's own placeholder would wrap, and make it grow. */}
           {isEmpty ? (

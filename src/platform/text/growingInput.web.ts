@@ -1,0 +1,2 @@
+/** A browser's text area keeps its two rows unless it is told otherwise. */
+export const growsWithText: object = { fieldSizing: 'content' };
