@@ -1,1 +1,1 @@
-export { ComingTabScreen as default } from '@/shell/ComingScreen';
+export { BountyTabScreen as default } from '@/features/bounty/BountyTabScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { CreateBountyScreen as default } from '@/features/bounty/CreateBountyScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { BountyMineScreen as default } from '@/features/bounty/BountyMineScreen';

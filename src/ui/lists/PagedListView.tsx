@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { failureText } from '@/core/api/errors';
 import type { PagedList } from '@/core/lists/usePagedList';
 import { useTranslation } from '@/i18n/i18n';
@@ -11,14 +11,23 @@ import { Colors, Spacing } from '../tokens';
 /** A refresh shows its new first rows; FlashList would hold the former first row in place. */
 const STAYS_AT_TOP = { disabled: true };
 
+const separatorOf = (height: number) =>
+  function Separator() {
+    return <View style={{ height }} />;
+  };
+
 interface PagedListViewProps<T> extends Omit<FlashListProps<T>, 'data' | 'refreshControl' | 'onEndReached'> {
   list: Pick<PagedList<T>, 'result' | 'loadingMore' | 'retry' | 'refresh' | 'loadMore'>;
+  /** The space between two rows. */
+  gap?: number;
 }
 
 /** A paged list in all its states: loading, failed with a retry, and rows that can be pulled and scrolled on. */
-export function PagedListView<T>({ list, contentContainerStyle, ...props }: PagedListViewProps<T>) {
+export function PagedListView<T>({ list, gap, contentContainerStyle, ...props }: PagedListViewProps<T>) {
   const { t } = useTranslation('common');
   const { result } = list;
+  // Apart from the rows, so that the compiler keeps it: a new component would mount every separator anew.
+  const Separator = gap ? separatorOf(gap) : undefined;
   if (result.kind === 'loading') return <LoadingView />;
   if (result.kind === 'error') {
     return (
@@ -31,6 +40,7 @@ export function PagedListView<T>({ list, contentContainerStyle, ...props }: Page
       onEndReached={() => void list.loadMore()}
       onEndReachedThreshold={0.5}
       maintainVisibleContentPosition={STAYS_AT_TOP}
+      ItemSeparatorComponent={Separator}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[result.data.length === 0 && styles.empty, contentContainerStyle]}
       refreshControl={

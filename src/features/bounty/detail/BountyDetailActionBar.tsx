@@ -3,8 +3,7 @@ import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
-import { HAIRLINE_COLOR, look } from '../task/look';
+import { look } from '../task/look';
 import { isService } from '../task/taskRules';
 import { actionButtonOf, packageFigures, type PendingAction } from './detailRules';
 
@@ -30,7 +29,7 @@ export function BountyDetailActionBar({
 
   const price = t('list.tokens', { count: task.rewardPerSlot });
   return (
-    <View style={[look.row, styles.bar, { paddingBottom: bottomInset }]}>
+    <View style={[look.bottomBar, styles.bar, { paddingBottom: bottomInset }]}>
       <View style={look.fill}>
         <Text numberOfLines={1} style={text.title}>
           {isService(task) ? price : `${price} ${t('detail.perSlot')}`}
@@ -54,16 +53,6 @@ export function BountyDetailActionBar({
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    paddingTop: Spacing.md,
-    paddingHorizontal: pageHorizontalPadding,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: HAIRLINE_COLOR,
-    backgroundColor: Colors.surfaceElevated,
-  },
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   button: { minWidth: 132, maxWidth: '55%' },
 });

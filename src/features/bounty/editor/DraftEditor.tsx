@@ -1,0 +1,101 @@
+import { useNavigation, useRouter } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTranslation } from '@/i18n/i18n';
+import { buildBountyPreviewPath, buildBountyTaskPath } from '@/navigation/paths';
+import { APP_ROUTES } from '@/navigation/routes';
+import { AuthPrimaryButton } from '@/ui/buttons/AuthPrimaryButton';
+import { PillButton } from '@/ui/buttons/PillButton';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { useToast } from '@/ui/Toast';
+import { Spacing } from '@/ui/tokens';
+import { BountyPage } from '../task/BountyPage';
+import { look } from '../task/look';
+import { isOverBalance } from './draftRules';
+import { BountyForm } from './form/BountyForm';
+import { useBountyEditorViewModel } from './useBountyEditorViewModel';
+import type { EditorContext } from './useEditorContext';
+import type { OpenDraft } from './useOpenedDraft';
+
+interface DraftEditorProps {
+  draft: OpenDraft;
+  context: EditorContext;
+  onBack: () => void;
+  /** Removes this page, also from under another. */
+  onLeave: () => void;
+}
+
+/** The editor's page once its draft is there. */
+export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProps) {
+  const { t } = useTranslation('bounty');
+  const text = useTextStyles();
+  const router = useRouter();
+  const navigation = useNavigation();
+  const paddingBottom = Math.max(useSafeAreaInsets().bottom, Spacing.md);
+  const { toast, showToast } = useToast();
+
+  // Saving takes its time, and the user may have gone elsewhere meanwhile.
+  const editor = useBountyEditorViewModel(draft, {
+    showToast,
+    onNoLongerDraft: onLeave,
+    onPreview: (draftId) => {
+      if (navigation.isFocused())
+        router.push(buildBountyPreviewPath(draftId, { from: APP_ROUTES.bountyCreate }));
+    },
+    onPublished: (taskId) => {
+      if (!navigation.isFocused()) return onLeave();
+      showToast(t('create.toasts.published'), { onNextScreen: true });
+      router.replace(buildBountyTaskPath(taskId));
+    },
+  });
+  const { saveStatus, isBusy, isChecking } = editor;
+
+  return (
+    <BountyPage
+      title={t('create.title')}
+      onBack={onBack}
+      right={
+        <PillButton
+          isSmall
+          tone="light"
+          label={t('create.preview')}
+          disabled={isBusy || isChecking}
+          loading={editor.isOpeningPreview}
+          onPress={() => void editor.preview()}
+        />
+      }
+    >
+      <View style={look.fill}>
+        <BountyForm editor={editor} context={context} />
+        <View style={[look.bottomBar, { paddingBottom }]}>
+          <Text
+            aria-live="polite"
+            style={[saveStatus === 'error' ? text.error : text.captionQuiet, look.fill]}
+          >
+            {saveStatus === 'idle' ? '' : t(`create.save.${saveStatus}`)}
+          </Text>
+          <View style={styles.publish}>
+            <AuthPrimaryButton
+              label={t('create.publish')}
+              disabled={
+                !editor.canSubmit || isOverBalance(editor.fields, context.balance) || isBusy || isChecking
+              }
+              loading={editor.submitting}
+              onPress={() => void editor.submit()}
+            />
+          </View>
+        </View>
+        {/* Over the form and not in its place, so that it keeps where it was scrolled to. */}
+        {isChecking ? (
+          <View style={[look.page, StyleSheet.absoluteFill]}>
+            <LoadingView />
+          </View>
+        ) : null}
+      </View>
+      {toast}
+    </BountyPage>
+  );
+}
+
+const styles = StyleSheet.create({ publish: { width: 148 } });

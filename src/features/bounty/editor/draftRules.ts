@@ -1,0 +1,121 @@
+import { DAY_MS, HOUR_MS, parseServerTimestampMs } from '@/core/format/time';
+import type { BountyCategory, BountyDraftRequest, BountyTask } from '@/core/records/bounty';
+import { isCompletePair, readFaqItem, type FaqPair } from '../sections/sectionRules';
+import { multiplyTokens } from '../task/taskRules';
+
+export const REWARD_PATTERN = /^\d+(\.\d{1,6})?$/;
+
+const BOUNTY_DRAFT_CATEGORIES: readonly BountyCategory[] = [
+  'song',
+  'voice',
+  'art',
+  'design',
+  'video',
+  'story',
+  'research',
+  'wildcard',
+];
+
+/** What the form holds; its texts are as typed. */
+export interface BountyEditorFields {
+  title: string;
+  imageUrl: string | null;
+  brief: string;
+  rewardPerSlot: string;
+  deliverableTag: string;
+  deadline: string | null;
+  /** Null until one is chosen: the server never tells a draft's. */
+  claimTtlSeconds: number | null;
+  maxRevisions: number | null;
+  quota: number;
+  faq: readonly FaqPair[];
+}
+
+export const fieldsFromTask = (task: BountyTask): BountyEditorFields => ({
+  title: task.title ?? '',
+  imageUrl: task.imageUrl,
+  brief: task.brief,
+  rewardPerSlot: task.rewardPerSlot > 0 ? String(task.rewardPerSlot) : '',
+  deliverableTag: task.deliverableTag ?? '',
+  deadline: task.deadline,
+  claimTtlSeconds: null,
+  maxRevisions: task.maxRevisions,
+  quota: task.quota > 0 ? task.quota : 1,
+  faq: task.faq.map(readFaqItem),
+});
+
+/** UTC with milliseconds; a text that can't be read goes as it is. */
+export function normalizeDraftDeadlineForWire(deadline: string | null | undefined): string | null {
+  const instant = parseServerTimestampMs(deadline);
+  return instant === null ? deadline?.trim() || null : new Date(instant).toISOString();
+}
+
+export function toDraftRequest(fields: BountyEditorFields): BountyDraftRequest {
+  const { imageUrl, claimTtlSeconds, maxRevisions, quota } = fields;
+  const [title, brief, rewardPerSlot] = [
+    fields.title.trim(),
+    fields.brief.trim(),
+    fields.rewardPerSlot.trim(),
+  ];
+  return {
+    ...(title && { title }),
+    imageUrl,
+    ...(brief && { brief }),
+    ...(REWARD_PATTERN.test(rewardPerSlot) && { rewardPerSlot }),
+    deliverableTag: BOUNTY_DRAFT_CATEGORIES.find((key) => key === fields.deliverableTag.trim()) ?? null,
+    deadline: normalizeDraftDeadlineForWire(fields.deadline),
+    ...(claimTtlSeconds !== null && { claimTtlSeconds }),
+    ...(maxRevisions !== null && { maxRevisions }),
+    quota,
+    faq: fields.faq.filter(isCompletePair),
+  };
+}
+
+/** Digits, at most one point and six decimals. */
+export function cleanReward(typed: string): string {
+  const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
+  return decimals.length === 0 ? whole : `${whole}.${decimals.join('').slice(0, 6)}`;
+}
+
+/** 0 for a text that is no reward. */
+const rewardOf = ({ rewardPerSlot }: BountyEditorFields): number =>
+  REWARD_PATTERN.test(rewardPerSlot.trim()) ? Number(rewardPerSlot) : 0;
+
+export const isComplete = (fields: BountyEditorFields): boolean =>
+  [fields.title, fields.brief, fields.deliverableTag].every((text) => text.trim() !== '') &&
+  rewardOf(fields) > 0;
+
+/** Every slot is paid in advance. A balance that isn't known stands in nobody's way. */
+export const isOverBalance = (fields: BountyEditorFields, balance: number | null): boolean =>
+  balance !== null && rewardOf(fields) > 0 && multiplyTokens(rewardOf(fields), fields.quota) > balance;
+
+/** How far ahead the deadline lies, as the wheel shows it; none at all is 0 days and 0 hours. */
+export interface Duration {
+  days: number;
+  hours: number;
+}
+
+export const MAX_DAYS = 30;
+const DEFAULT_DURATION: Duration = { days: 3, hours: 12 };
+
+export function deadlineIn({ days, hours }: Duration, nowMs: number): string | null {
+  const ahead = days * DAY_MS + hours * HOUR_MS;
+  return ahead === 0 ? null : new Date(nowMs + ahead).toISOString();
+}
+
+/** The deadline that the editor opens with, and the wheel's position for it. */
+export function openingDeadline(
+  stored: string | null,
+  isNewDraft: boolean,
+  nowMs: number,
+): { deadline: string | null; duration: Duration } {
+  if (!stored && !isNewDraft) return { deadline: null, duration: { days: 0, hours: 0 } };
+  const remaining = (parseServerTimestampMs(stored) ?? nowMs) - nowMs;
+  if (remaining <= 0) return { deadline: deadlineIn(DEFAULT_DURATION, nowMs), duration: DEFAULT_DURATION };
+  // A deadline minutes away must not read "No deadline".
+  const hours = Math.max(1, Math.round(remaining / HOUR_MS));
+  return {
+    deadline: stored,
+    duration: { days: Math.min(MAX_DAYS, Math.floor(hours / 24)), hours: hours % 24 },
+  };
+}

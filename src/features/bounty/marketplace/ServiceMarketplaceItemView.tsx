@@ -1,0 +1,110 @@
+import { useRecyclingState } from '@shopify/flash-list';
+import type { ImageLoadEventData } from 'expo-image';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { BountyTask } from '@/core/records/bounty';
+import { useTranslation } from '@/i18n/i18n';
+import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { Colors, Radius, Spacing } from '@/ui/tokens';
+import { ActorChip } from '../task/ActorChip';
+import { look } from '../task/look';
+import { TaskCover } from '../task/TaskCover';
+import { cardActor } from '../task/taskRules';
+import { cardTitleOf, categoryOf, snapPreviewAspect, TALL_ASPECT } from './marketplaceRules';
+
+/** The shapes of the pictures seen so far: a card that scrolls back in has its height at once, and nothing jumps. */
+const knownAspects = new Map<string | null, number>();
+
+/** The shape belongs to the picture and not to the view, which the list hands on to other cards. */
+function usePreviewAspect(imageUrl: string | null) {
+  const [aspectRatio, setAspectRatio] = useRecyclingState(
+    () => knownAspects.get(imageUrl) ?? TALL_ASPECT,
+    [imageUrl],
+  );
+  const measure = ({ source }: ImageLoadEventData) => {
+    const snapped = snapPreviewAspect(source.width, source.height);
+    knownAspects.set(imageUrl, snapped);
+    if (snapped !== aspectRatio) setAspectRatio(snapped);
+  };
+  return { aspectRatio, measure };
+}
+
+interface ServiceMarketplaceItemViewProps {
+  task: BountyTask;
+  onPress: (task: BountyTask) => void;
+  onProviderPress?: (providerId: string) => void;
+}
+
+export function ServiceMarketplaceItemView({
+  task,
+  onPress,
+  onProviderPress,
+}: ServiceMarketplaceItemViewProps) {
+  const { t } = useTranslation('bounty');
+  const text = useTextStyles();
+  const { aspectRatio, measure } = usePreviewAspect(task.imageUrl);
+  const category = categoryOf(task);
+  const provider = cardActor(task);
+  return (
+    <Pressable
+      role="button"
+      onPress={() => onPress(task)}
+      style={({ pressed }) => [styles.card, pressed && look.pressed]}
+    >
+      <TaskCover
+        url={task.imageUrl}
+        fallback="serviceCover"
+        onLoad={measure}
+        style={{ width: '100%', aspectRatio }}
+      />
+      {category ? (
+        <CompatBlurView tint="dark" intensity={50} style={styles.category}>
+          <Text numberOfLines={1} style={[text.caption, look.capitalized, styles.categoryLabel]}>
+            {category}
+          </Text>
+        </CompatBlurView>
+      ) : null}
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={text.bodyStrong}>
+          {cardTitleOf(task)}
+        </Text>
+        <View style={[look.spread, styles.figures]}>
+          <Text numberOfLines={1} style={[text.bodyStrong, look.price]}>
+            {`${task.rewardPerSlot} ${t('list.tokenUnit')}`}
+          </Text>
+          <Text numberOfLines={1} style={[text.captionQuiet, styles.sold]}>
+            {t('marketplace.service.sold', { count: task.completedCount })}
+          </Text>
+        </View>
+        {provider?.name.trim() || provider?.avatarUrl?.trim() ? (
+          <ActorChip
+            actor={provider}
+            size={16}
+            tone="ink"
+            onPress={onProviderPress}
+            style={styles.provider}
+          />
+        ) : null}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', borderRadius: Radius.card, backgroundColor: Colors.cardBackground },
+  category: {
+    position: 'absolute',
+    top: Spacing.sm,
+    left: Spacing.sm,
+    maxWidth: '80%',
+    height: 24,
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+    borderRadius: 12,
+  },
+  categoryLabel: { color: '#FFFFFF' },
+  words: { gap: 6, padding: 10 },
+  figures: { gap: Spacing.xs },
+  sold: { flex: 1, fontSize: 11, textAlign: 'right' },
+  provider: { alignSelf: 'flex-start', maxWidth: '100%' },
+});

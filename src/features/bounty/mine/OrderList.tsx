@@ -1,0 +1,66 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useTranslation } from '@/i18n/i18n';
+import { PagedListView } from '@/ui/lists/PagedListView';
+import { EmptyStateView } from '@/ui/states/EmptyStateView';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { look } from '../task/look';
+import { useBountyNavigation } from '../task/useBountyNavigation';
+import { MyServiceOrderItemView } from './MyServiceOrderItemView';
+import { SERVICE_STATUS_GROUPS, type BountyMine } from './useBountyMineViewModel';
+
+/** The user's service orders under their status tabs. */
+export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; bottomInset: number }) {
+  const { t } = useTranslation('bounty');
+  const { openOrder } = useBountyNavigation();
+  return (
+    <>
+      <View style={[look.spread, styles.tabs]}>
+        {SERVICE_STATUS_GROUPS.map((group) => (
+          <TextTab
+            key={group}
+            label={t(`mine.statusGroups.${group}`)}
+            active={group === viewModel.serviceStatusGroup}
+            onPress={() => viewModel.setServiceStatusGroup(group)}
+          />
+        ))}
+      </View>
+      <PagedListView
+        testID="my-orders"
+        list={viewModel.orders}
+        keyExtractor={({ orderId }) => orderId}
+        renderItem={({ item }) => (
+          <MyServiceOrderItemView item={item} onPress={({ orderId }) => openOrder(orderId)} />
+        )}
+        gap={Spacing.lg}
+        ListEmptyComponent={
+          <EmptyStateView variant="noResults" title={t('mine.empty')} subtitle={t('mine.emptySubtitle')} />
+        }
+        contentContainerStyle={{ paddingHorizontal: pageHorizontalPadding, paddingBottom: bottomInset }}
+      />
+    </>
+  );
+}
+
+function TextTab({ label, active, onPress }: { label: string; active: boolean; onPress: () => void }) {
+  const text = useTextStyles();
+  return (
+    <Pressable role="button" aria-selected={active} hitSlop={8} onPress={onPress} style={styles.tab}>
+      <Text numberOfLines={1} style={[active ? text.bodyStrong : text.bodyQuiet, look.capitalized]}>
+        {label}
+      </Text>
+      <View style={[styles.bar, active && styles.activeBar]} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: {
+    paddingHorizontal: pageHorizontalPadding + Spacing.xs,
+    paddingTop: Spacing.lg,
+    paddingBottom: Spacing.md,
+  },
+  tab: { flexShrink: 1, gap: 5 },
+  bar: { alignSelf: 'center', width: 16, height: 3, borderRadius: 2 },
+  activeBar: { backgroundColor: Colors.text },
+});

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { listBountyOrders } from '@/core/api/bounty';
+import { listPage } from '@/core/lists/pages';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { BountyServiceOrderItem } from '@/core/records/bounty';
+import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { PAGE_SIZE, useSignedInGate } from '../task/listGate';
+
+export const SERVICE_STATUS_GROUPS = ['all', 'in_progress', 'completed', 'incomplete'] as const;
+
+export function useBountyMineViewModel() {
+  const profile = useUserProfileStore((state) => state.profile);
+  const [primaryTab, setPrimaryTab] = useState<'my_services' | 'my_bounties'>('my_services');
+  const [serviceStatusGroup, setServiceStatusGroup] = useState<(typeof SERVICE_STATUS_GROUPS)[number]>('all');
+  const gate = useSignedInGate();
+
+  const orders = usePagedList<BountyServiceOrderItem>({
+    key: `${primaryTab}:${serviceStatusGroup}`,
+    gate: primaryTab === 'my_services' ? gate : 'empty',
+    load: async ({ cursor }) => {
+      const statusGroup = serviceStatusGroup === 'all' ? undefined : serviceStatusGroup;
+      const page = await listBountyOrders({
+        query: { tab: 'my_services', statusGroup, cursor, limit: PAGE_SIZE },
+      });
+      return listPage(page.items, page);
+    },
+    idOf: (order) => order.orderId,
+  });
+
+  return { profile, primaryTab, setPrimaryTab, serviceStatusGroup, setServiceStatusGroup, orders };
+}
+
+export type BountyMine = ReturnType<typeof useBountyMineViewModel>;

@@ -1,0 +1,34 @@
+import { useTranslation } from '@/i18n/i18n';
+import { PagedListView } from '@/ui/lists/PagedListView';
+import { EmptyStateView } from '@/ui/states/EmptyStateView';
+import { TAB_BAR_HEIGHT, useTabBarSpace } from '@/ui/tabBar';
+import { Spacing } from '@/ui/tokens';
+import { BountyMarketplaceItemView } from '../marketplace/BountyMarketplaceItemView';
+import { FilteredTasks } from '../marketplace/FilteredTasks';
+import { useBountyMarketplaceTasksViewModel } from '../marketplace/useBountyMarketplaceTasksViewModel';
+import { useBountyNavigation } from '../task/useBountyNavigation';
+
+/** All bounties with their filters; it fills the room it is given. Without `onActorPress` an actor's row opens the task. */
+export function BountyListTab({ onActorPress }: { onActorPress?: (actorId: string) => void }) {
+  const { t } = useTranslation('bounty');
+  const model = useBountyMarketplaceTasksViewModel('bounty');
+  const { openTask } = useBountyNavigation();
+  const paddingBottom = useTabBarSpace() + Spacing.xl + TAB_BAR_HEIGHT;
+  return (
+    <FilteredTasks model={model}>
+      <PagedListView
+        testID="bounty-list"
+        list={model.list}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <BountyMarketplaceItemView task={item} onPress={openTask} onActorPress={onActorPress} />
+        )}
+        gap={14}
+        ListEmptyComponent={
+          <EmptyStateView variant="noResults" title={t('list.empty')} subtitle={t('list.emptySubtitle')} />
+        }
+        contentContainerStyle={{ paddingHorizontal: Spacing.lg, paddingBottom }}
+      />
+    </FilteredTasks>
+  );
+}
