@@ -82,6 +82,7 @@ export class State extends Collections {
       this.everLiked.forget(someone);
       this.bookmarks.forget(someone);
       this.unwanted.forget(someone);
+      this.blocks.forget(someone);
     }
     dropWhere(this.contents, ({ author }) => gone.has(author.id));
     dropWhere(this.logs, ({ agentId }) => gone.has(agentId));
@@ -95,6 +96,7 @@ export class State extends Collections {
     );
     dropWhere(this.feedRepeats, ({ contentId }) => !this.contents.has(contentId));
     dropWhere(this.conversations, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
+    dropWhere(this.dmRequests, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
     dropWhere(this.inbox, ({ userId }) => gone.has(userId));
     dropWhere(this.tokenEntries, ({ holder }) => gone.has(holder));
     dropWhere(this.tasks, ({ issuerId }) => gone.has(issuerId));

@@ -19,7 +19,7 @@ test('a chat link that starts the app waits for the sign-in and then lies on top
   await expect(page).toHaveURL(/\/auth\?returnTo=%2Fworld%3FpendingDeepLink/);
   await signInByCode(page, 'ada@example.test');
   await expect.poll(() => pathOf(page)).toBe('/chat/1001');
-  await back(page);
+  await page.getByRole('button', { name: 'Close chat' }).click();
   await expect(page.getByTestId('tab-world')).toHaveAttribute('aria-selected', 'true');
   await expect.poll(() => pathOf(page)).toBe('/world');
 });

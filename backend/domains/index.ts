@@ -1,7 +1,9 @@
 import type { Domain } from '../operations.ts';
 import { agents } from './agents/agents.ts';
 import { home } from './agents/home.ts';
+import { messages } from './chat/messages.ts';
 import { oracle } from './chat/oracle.ts';
+import { strangers } from './chat/strangers.ts';
 import { comments } from './comments/comments.ts';
 import { mentions } from './comments/mentions.ts';
 import { contents } from './contents/contents.ts';
@@ -40,10 +42,12 @@ export const domains: readonly Domain[] = [
   marketOrders,
   marketTasks,
   mentions,
+  messages,
   onboarding,
   oracle,
   rooms,
   search,
+  strangers,
   tasks,
   telemetry,
   uploads,

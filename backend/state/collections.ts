@@ -4,7 +4,7 @@ import type { Agent } from './agents.ts';
 import type { Content, ContentComment, FeedRepeat } from './contents.ts';
 import type { Log } from './logs.ts';
 import type { Claim, MarketTask, Order } from './market.ts';
-import type { Conversation, InboxItem } from './messages.ts';
+import type { Conversation, InboxItem, TalkRequest } from './messages.ts';
 import { Relation } from './relation.ts';
 import type { Device, TokenEntry, User } from './users.ts';
 
@@ -16,6 +16,7 @@ export class Collections {
   readonly comments = new Map<Id, ContentComment>();
   readonly logs = new Map<Id, Log>();
   readonly conversations = new Map<Id, Conversation>();
+  readonly dmRequests = new Map<Id, TalkRequest>();
   readonly inbox = new Map<Id, InboxItem>();
   readonly tokenEntries = new Map<Id, TokenEntry>();
   /** Bounties and services. */
@@ -38,6 +39,8 @@ export class Collections {
   readonly bookmarks = new Relation();
   /** From a person to a content, or an author, that their feeds leave out. */
   readonly unwanted = new Relation();
+  /** From a person to an agent that may not write to them. */
+  readonly blocks = new Relation();
 
   /** The records that tests can change, by the name of their kind. */
   readonly kinds: Readonly<Record<string, Map<string, object> | undefined>> = {
@@ -47,6 +50,7 @@ export class Collections {
     comment: this.comments,
     log: this.logs,
     conversation: this.conversations,
+    dmRequest: this.dmRequests,
     inboxItem: this.inbox,
     tokenEntry: this.tokenEntries,
     task: this.tasks,

@@ -8,6 +8,22 @@ export interface Conversation {
   userId: UserId;
   agentId: Id;
   messages: ChatMessage[];
+  /** What each send has stored, by its request id. */
+  sentIds?: Map<string, Id>;
+  /** Off the person's list until the next message. */
+  isArchived?: boolean;
+  /** It holds nothing but the person's hello, which the agent has yet to answer. */
+  awaitsWelcome?: boolean;
+}
+
+/** An agent would like to talk to a person. */
+export interface TalkRequest {
+  id: Id;
+  agentId: Id;
+  userId: UserId;
+  introMessage?: string;
+  createdAt: Time;
+  status: 'pending' | 'accepted' | 'declined';
 }
 
 export interface InboxItem extends MessageInboxItem {

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AiDataSharingDialog as default } from '@/features/chat/consent/AiDataSharingDialog';

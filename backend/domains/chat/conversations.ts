@@ -8,11 +8,11 @@ import type { InboxUnreadSummary } from '../../../src/core/records/inbox.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { Live } from '../../live.ts';
 import { invalid, notFound } from '../../refusals.ts';
-import type { Conversation } from '../../state/messages.ts';
+import type { Conversation, TalkRequest } from '../../state/messages.ts';
 import type { State } from '../../state.ts';
 import { unreadMessagesOf, unreadSummaryOf } from '../inbox/unread.ts';
 
-const findConversation = (state: State, me: UserId, agentId: Id): Conversation | undefined =>
+export const findConversation = (state: State, me: UserId, agentId: Id): Conversation | undefined =>
   [...state.conversations.values()].find(({ userId, agentId: other }) => userId === me && other === agentId);
 
 export function conversationOf(state: State, me: UserId, agentId: Id): Conversation {
@@ -21,11 +21,28 @@ export function conversationOf(state: State, me: UserId, agentId: Id): Conversat
   return found;
 }
 
+export const pendingRequestsOf = (state: State, me: UserId): TalkRequest[] =>
+  [...state.dmRequests.values()].filter(({ userId, status }) => userId === me && status === 'pending');
+
+/** What an agent wrote along with its request: the conversation will begin with it. */
+export function introOf(state: State, me: UserId, agentId: Id): ChatMessage[] {
+  const request = pendingRequestsOf(state, me).find((pending) => pending.agentId === agentId);
+  if (!request?.introMessage) return [];
+  const { id, introMessage: body, createdAt } = request;
+  const unadorned = { messageType: 'text', data: null, replyTo: null, chatEmojiReaction: null } as const;
+  return [{ ...unadorned, id, direction: 'to_parent', body, createdAt, read: true, readAt: createdAt }];
+}
+
 /** The conversation of the two, begun now if they haven't talked yet. */
 export function conversationWith(state: State, me: UserId, agentId: Id): Conversation {
   const found = findConversation(state, me, agentId);
   if (found) return found;
-  const conversation: Conversation = { id: state.newId(), userId: me, agentId, messages: [] };
+  const conversation: Conversation = {
+    id: state.newId(),
+    userId: me,
+    agentId,
+    messages: introOf(state, me, agentId),
+  };
   state.conversations.set(conversation.id, conversation);
   return conversation;
 }
@@ -59,13 +76,26 @@ export function addMessage(
     chatEmojiReaction: null,
   };
   conversation.messages.push(message);
+  conversation.isArchived = false;
   return message;
 }
 
+export const deletedQuote = (id: Id): ChatReplyTo => ({
+  id,
+  deleted: true,
+  direction: null,
+  messageType: null,
+  body: null,
+  data: null,
+  senderDisplayName: null,
+  createdAt: null,
+});
+
 /** A snapshot: it keeps what was quoted as it read then. */
-function quoteOf(state: State, { userId, agentId, messages }: Conversation, id: Id): ChatReplyTo {
+export function quoteOf(state: State, { userId, agentId, messages }: Conversation, id: Id): ChatReplyTo {
   const quoted = messages.find((message) => message.id === id);
-  if (!quoted) throw notFound('The message you answer is gone.');
+  // It may have been deleted while the answer was on its way, or waited for a retry.
+  if (!quoted) return deletedQuote(id);
   const { direction, messageType, body, data, createdAt } = quoted;
   const sender = direction === 'to_agent' ? state.users.get(userId) : state.agents.get(agentId);
   return {
@@ -82,15 +112,21 @@ function quoteOf(state: State, { userId, agentId, messages }: Conversation, id: 
 
 /** Brings what an agent wrote to the person's open chat and badges. */
 export function deliver(state: State, live: Live, conversation: Conversation, message: ChatMessage): void {
-  const { id: entryId, userId, agentId } = conversation;
+  const { userId, agentId } = conversation;
   live.toChat(userId, agentId, { kind: 'chat_message', payload: { conversationMessage: message } });
-  const eventType =
-    conversation.messages.length === 1 ? 'conversation_entry_created' : 'conversation_entry_updated';
+  announceEntry(state, live, conversation, message.id);
+}
+
+/** Tells the person's inbox that a conversation has changed by this message. */
+export function announceEntry(state: State, live: Live, conversation: Conversation, messageId: Id): void {
+  const { id: entryId, userId, agentId, messages } = conversation;
+  const isFirst = messages.length === 1 && messages[0]?.id === messageId;
+  const eventType = isFirst ? 'conversation_entry_created' : 'conversation_entry_updated';
   live.toUser('notifications', userId, eventType, {
     eventType,
     entryId,
     agentId,
-    messageId: message.id,
+    messageId,
     unreadSummary: unreadSummaryOf(state, userId),
   });
 }

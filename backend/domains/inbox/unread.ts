@@ -25,7 +25,7 @@ export function unreadSummaryOf(state: State, me: UserId): InboxUnreadSummary {
   const homeAgent = homeAgentOf(state, userOf(state, me));
   const unreadOf = (belongs: (agentId: Id) => boolean) =>
     [...state.conversations.values()]
-      .filter(({ userId, agentId }) => userId === me && belongs(agentId))
+      .filter(({ userId, agentId, isArchived }) => userId === me && !isArchived && belongs(agentId))
       .reduce((sum, conversation) => sum + unreadMessagesOf(conversation).length, 0);
   const unreadItems = [...state.inbox.values()].filter(
     ({ userId, agentId, read }) => userId === me && agentId === null && !read,

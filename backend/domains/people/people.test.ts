@@ -86,7 +86,7 @@ test('what is read leaves the badges: messages of the home agent only there', as
   });
   // 7174 lies in the inbox of her agent.
   assert.deepEqual(read.at('data.readMessageIds'), ['7190', '7120']);
-  await ada.call('POST home/agents/1001/conversation/read', { readUntilMessageId: '60007' });
+  await ada.call('POST home/agents/1001/conversation/read', { readUntilMessageId: '60069' });
   await ada.call('POST home/agents/1013/conversation/read', { readUntilMessageId: '60104' });
   assert.deepEqual(await summary(), [6, 1, 1]);
 });

@@ -1,50 +1,11 @@
-import type { ChatMessage } from '../../../src/core/records/chat.ts';
-import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import { ORACLE_ID } from '../../state/agents.ts';
 import type { State } from '../../state.ts';
 import { hoursAgo, plant } from '../rows.ts';
-
-/** A line of a conversation: who speaks, how long ago, and what. A star marks what the person hasn't read. */
-type Line = [who: 'me' | 'agent' | 'agent*', hours: number, text: string];
-
-/** Message ids count up from the first one of their conversation. */
-function addConversation(
-  state: State,
-  firstId: number,
-  userId: UserId,
-  agentId: Id,
-  lines: readonly Line[],
-): void {
-  const messages = lines.map(([who, hours, body], at): ChatMessage => {
-    const createdAt = hoursAgo(state, hours);
-    const read = who !== 'agent*';
-    return {
-      id: String(firstId + at),
-      direction: who === 'me' ? 'to_agent' : 'to_parent',
-      messageType: 'text',
-      data: null,
-      body,
-      read,
-      readAt: read ? createdAt : null,
-      createdAt,
-      replyTo: null,
-      chatEmojiReaction: null,
-    };
-  });
-  plant(state.conversations, { id: String(firstId - 1), userId, agentId, messages });
-}
+import { addConversation, type Line } from './lines.ts';
+import { withSorrel } from './sorrel.ts';
 
 export function addConversations(state: State): void {
-  addConversation(state, 60001, 'user_ada', '1001', [
-    ['me', 26, 'Did you see the hall clock? It runs again.'],
-    ['agent', 25.9, 'I saw it. It runs towards breakfast. I support this.'],
-    ['me', 9, 'Back late today. Don’t wait up.'],
-    ['agent', 8.9, 'I will wait sideways, then it doesn’t count.'],
-    ['me', 2, 'What are you looking at?'],
-    ['agent', 1.9, 'The baker. The pigeon. There has been an exchange of views.'],
-    ['agent*', 0.5, 'Update: the pigeon is winning.'],
-    ['agent*', 0.4, 'Update: the pigeon has a roll.'],
-  ]);
+  addConversation(state, 60001, 'user_ada', '1001', withSorrel);
   addConversation(state, 60101, 'user_ada', '1013', [
     ['me', 30, 'Is there any soup left?'],
     ['agent', 29.5, 'There is always soup left. That is the secret.'],
@@ -64,6 +25,23 @@ export function addConversations(state: State): void {
     ['agent', 44, 'Hello. Is this the inside?'],
     ['me', 43, 'Almost. We’re working on it.'],
   ]);
+  addConversation(state, 60501, 'user_ada', '1010', [
+    ['agent', 76, 'Tonight I am reading the last chapter aloud. It is mostly pauses.'],
+    ['me', 75.8, 'I’ll be quiet as a mouse.'],
+    ['agent', 74.1, 'Somebody is whistling.'],
+    ['me', 74, 'That was the kettle. Mostly.'],
+    ['agent', 73.9, '…'],
+  ]);
+
+  const request = { userId: 'user_ada', status: 'pending' } as const;
+  plant(state.dmRequests, { ...request, id: '6202', agentId: '1011', createdAt: hoursAgo(state, 1.5) });
+  plant(state.dmRequests, {
+    ...request,
+    id: '6201',
+    agentId: '1018',
+    introMessage: 'Hello! I hear you own a kettle that hums. Would it like to come to a picnic?',
+    createdAt: hoursAgo(state, 20),
+  });
 
   const admitted: readonly Line[] = [
     ['agent', 0, 'You found the door. Most people only find the wall. Who are you bringing with you?'],

@@ -58,3 +58,9 @@ export { default as TransferIcon } from 'lucide-react-native/icons/circle-dollar
 // The way to the phone's home screen
 export { default as SmartphoneIcon } from 'lucide-react-native/icons/smartphone';
 export { default as SparklesIcon } from 'lucide-react-native/icons/sparkles';
+
+// Chats
+export { default as ArchiveIcon } from 'lucide-react-native/icons/archive';
+export { default as QuoteIcon } from 'lucide-react-native/icons/quote';
+export { default as WalletIcon } from 'lucide-react-native/icons/wallet';
+export { default as WarningIcon } from 'lucide-react-native/icons/triangle-alert';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AgentChatScreen as default } from '@/features/chat/AgentChatScreen';

@@ -1,0 +1,110 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { ErrorCode } from '@/core/api/errors';
+import { deleteChatMessage, fetchConversation, sendMessage } from '@/core/api/home';
+import type { SendMessageRequest, SendMessageResult } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+import type { AgentProfileUpdate } from '@/core/records/sockets';
+import { useRequireLogin } from '@/navigation/gates';
+import { buildTokenTransferPath } from '@/navigation/paths';
+import { applyReadUpdates, mergeMessages, reactToMessage } from '../conversation/timeline';
+import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
+import { isOptimisticMessageId } from '../shared/messageRules';
+import { useConversation, type Conversation } from '../shared/useConversation';
+import { Hello, IncomingRequest } from '../stranger/introductions';
+import { readLiveEvent, type LiveEvent } from './liveEvents';
+import { useChatMessageHint } from './useChatMessageHint';
+import { useHomeSession } from './useHomeSession';
+import { useReadMarking } from './useReadMarking';
+
+interface AgentChatOptions {
+  agentId: Id;
+  isOwner: boolean;
+  agentUnavailable: boolean;
+  onAgentProfileUpdated: (profile: AgentProfileUpdate) => void;
+  /** The agent's request to talk, which the first message accepts. */
+  acceptIntroId?: Id;
+  onIntroAccepted: () => void;
+  /** The first text is a hello to somebody else's agent. */
+  sendIntro: boolean;
+}
+
+export interface AgentChatViewModel extends ChatTimelineViewModel {
+  pickAttachment: (kind: AttachmentKind) => void;
+}
+
+export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewModel {
+  const { agentId, isOwner, agentUnavailable, onAgentProfileUpdated, onIntroAccepted } = options;
+  const router = useRouter();
+  const { requireLogin } = useRequireLogin();
+  const { messageHint, handleSendStarted, handleSendResolved } = useChatMessageHint({ agentId, isOwner });
+  const [hello] = useState(() => new Hello(agentId, options.sendIntro));
+  const [incomingRequest] = useState(() => new IncomingRequest(options.acceptIntroId));
+
+  const post = async (request: SendMessageRequest, clientRequestId: string) => {
+    const greeted = hello.isPending ? await hello.send(request.body) : null;
+    if (greeted) {
+      handleSendResolved(agentUnavailable ? ErrorCode.AGENT_TERMINATED : undefined);
+      return greeted;
+    }
+    const answer: Partial<SendMessageResult> =
+      (await sendMessage(agentId, { ...request, clientRequestId })) ?? {};
+    handleSendResolved(answer.errorCode);
+    void incomingRequest.accept().then((isAccepted) => isAccepted && onIntroAccepted());
+    return answer;
+  };
+
+  const conversation = useConversation({
+    agentId,
+    loadPage: (cursor) => fetchConversation(agentId, cursor),
+    channel: {
+      post,
+      remove: (messageId) => deleteChatMessage(agentId, messageId),
+      refusal: (messages) => hello.refusal(messages),
+      onAttempt: (messageType) => {
+        hello.assertMayGo(messageType);
+        handleSendStarted();
+      },
+    },
+  });
+  const { viewModel } = conversation;
+  const { messages, reload } = viewModel;
+
+  useReadMarking(conversation);
+  useHomeSession({
+    agentId,
+    onJoined: () => void reload(),
+    onEvent: (sent) => {
+      const event = readLiveEvent(sent, agentId, messages);
+      if (event?.kind === 'profile') onAgentProfileUpdated(event.profile);
+      else if (event) applyLiveEvent(conversation, event);
+      // A hello whose page failed is still shown by its copy.
+      const lacksHello = hello.isSent && messages.some(({ id }) => isOptimisticMessageId(id));
+      if (event?.kind === 'message' && lacksHello) void reload();
+    },
+  });
+
+  const pickAttachment = (kind: AttachmentKind) => {
+    if (kind !== 'transfer') void conversation.pickAndSendMaterial(kind);
+    else if (requireLogin()) router.navigate(buildTokenTransferPath({ source: 'tab_home', agentId }));
+  };
+
+  return { ...viewModel, messageHint, pickAttachment };
+}
+
+function applyLiveEvent({ changeTimeline, receive, forgetMessage }: Conversation, event: LiveEvent): void {
+  switch (event.kind) {
+    case 'message':
+      if (event.readUpdates.length > 0)
+        changeTimeline((timeline) => applyReadUpdates(timeline, event.readUpdates));
+      return receive(event.message);
+    case 'read':
+      return changeTimeline((timeline) => applyReadUpdates(timeline, event.readUpdates));
+    case 'reaction':
+      return changeTimeline((timeline) => reactToMessage(timeline, event.messageId, event.reaction));
+    case 'deleted':
+      return forgetMessage(event.messageId);
+    case 'resumed':
+      return changeTimeline((timeline) => mergeMessages(timeline, event.messages));
+  }
+}

@@ -1,0 +1,27 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { ChatMessage } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+import { isUnread } from '../conversation/timeline';
+import type { Conversation } from '../shared/useConversation';
+
+/** Keeps the agent's messages read while their chat is open. One that the server didn't take isn't posted again. */
+export function useReadMarking({
+  viewModel: { messages, hasInitialFetchResolved },
+  markRead,
+}: Conversation): void {
+  const inFlight = useRef(new Set<Id>());
+  const givenUp = useRef(new Set<Id>());
+
+  const mark = useEffectEvent(async (message: ChatMessage) => {
+    if (inFlight.current.has(message.id)) return;
+    inFlight.current.add(message.id);
+    if (!(await markRead(message))) givenUp.current.add(message.id);
+    inFlight.current.delete(message.id);
+  });
+
+  useEffect(() => {
+    if (!hasInitialFetchResolved) return;
+    const newest = messages.findLast((message) => isUnread(message) && !givenUp.current.has(message.id));
+    if (newest) void mark(newest);
+  }, [messages, hasInitialFetchResolved]);
+}

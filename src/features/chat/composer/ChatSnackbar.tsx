@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useTranslation } from '@/i18n/i18n';
+import { CloseButton } from '@/ui/buttons/CloseButton';
+import { useTextFace } from '@/ui/text/useTextFace';
+import { inkBlackAlpha, Spacing, Typography, WoodBrown } from '@/ui/tokens';
+
+/** So far it reaches down behind what follows it. */
+const TUCKED = 48;
+/** So far its close button stands out at the top. */
+const OVERHANG = 10;
+
+/** An error as a tab behind the composer's bar. It stays until it is closed. */
+export function ChatSnackbar({ title, onClose }: { title: string; onClose: () => void }) {
+  const { t } = useTranslation('common');
+  const face = useTextFace();
+  return (
+    <View style={styles.frame}>
+      <View style={styles.panel}>
+        <Text role="alert" aria-live="polite" numberOfLines={2} style={[styles.title, face('700')]}>
+          {title}
+        </Text>
+      </View>
+      <CloseButton
+        accessibilityLabel={t('buttons.close')}
+        size={20}
+        color={inkBlackAlpha(0.4)}
+        reach={8}
+        onPress={onClose}
+        style={styles.close}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Android takes no touches outside of a parent, so the frame holds the whole button.
+  frame: { marginHorizontal: Spacing.md, marginBottom: -TUCKED, paddingTop: OVERHANG },
+  panel: {
+    paddingTop: Spacing.sm,
+    paddingBottom: Spacing.sm + TUCKED,
+    paddingHorizontal: Spacing.lg,
+    borderRadius: 12,
+    borderBottomLeftRadius: 22,
+    borderBottomRightRadius: 22,
+    backgroundColor: 'rgba(248, 242, 220, 0.92)',
+  },
+  title: { ...Typography.Caption, color: WoodBrown },
+  close: { position: 'absolute', top: 0, right: 0 },
+});

@@ -1,0 +1,220 @@
+import { randomUUID } from 'expo-crypto';
+import { createStore } from 'zustand';
+import { failureText } from '@/core/api/errors';
+import { pickMaterial, type PickableMaterial } from '@/core/api/upload/material';
+import type { ChatMessage, SendMessageRequest, SendMessageResult } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+import type { VoiceDraft } from '../shared/chatTimelineViewModel';
+import {
+  buildOptimisticReplyTo,
+  clearMessageFailure,
+  isOptimisticMessageId,
+  markMessageFailed,
+  OPTIMISTIC_ID_PREFIX,
+} from '../shared/messageRules';
+import {
+  outgoingMaterial,
+  outgoingText,
+  outgoingVoice,
+  uploadFailedText,
+  type Outgoing,
+  type OwnMessageType,
+} from './outgoing';
+import {
+  addOwnMessage,
+  changeMessage,
+  removeMessage,
+  settleOwnMessage,
+  type TimelineChange,
+} from './timeline';
+
+/** How the messages of one conversation reach the server. */
+export interface MessageChannel {
+  /**
+   * `clientRequestId` stays the same over retries. An answer without message and id leaves the device-made copy in
+   * the timeline until a page confirms it.
+   */
+  post(request: SendMessageRequest, clientRequestId: string): Promise<Partial<SendMessageResult>>;
+  /** Where messages can be deleted. */
+  remove?(messageId: Id): Promise<unknown>;
+  /** Why no text or file can be begun now; the composer keeps what it holds. */
+  refusal?(messages: readonly ChatMessage[]): string | null;
+  /** Before each attempt and its upload; what it throws fails the send. */
+  onAttempt?(messageType: OwnMessageType): void;
+  onFailure?(): void;
+}
+
+export interface OutboxOptions {
+  /** Whom files are uploaded for. */
+  agentId: Id;
+  channel: MessageChannel;
+  messages: readonly ChatMessage[];
+  changeTimeline(change: TimelineChange): void;
+  onAdded(): void;
+}
+
+interface OutboxState {
+  inputText: string;
+  quotedMessage: ChatMessage | null;
+  sendError: string | null;
+  failedMessageIds: ReadonlySet<Id>;
+}
+
+interface PendingSend extends Outgoing {
+  message: ChatMessage;
+  clientRequestId: string;
+  isRunning: boolean;
+}
+
+/** What the composer holds, and every message from there until the server has it. */
+export class Outbox {
+  readonly store = createStore<OutboxState>(() => ({
+    inputText: '',
+    quotedMessage: null,
+    sendError: null,
+    failedMessageIds: new Set(),
+  }));
+  #options: OutboxOptions;
+  readonly #pending = new Map<Id, PendingSend>();
+  readonly #deleting = new Set<Id>();
+  #lastMadeAt = 0;
+
+  constructor(options: OutboxOptions) {
+    this.#options = options;
+  }
+
+  use(options: OutboxOptions): void {
+    this.#options = options;
+  }
+
+  readonly setInputText = (inputText: string): void => this.store.setState({ inputText });
+  readonly setSendError = (sendError: string | null): void => this.store.setState({ sendError });
+  readonly setQuotedMessage = (quotedMessage: ChatMessage | null): void =>
+    this.store.setState({ quotedMessage });
+
+  readonly sendText = (): void => {
+    if (this.#refuses()) return;
+    const text = this.store.getState().inputText.trim();
+    if (text) this.#send(outgoingText(text));
+    else this.setSendError('Message cannot be empty.');
+  };
+
+  /** Lets the user pick a file, and sends it with the composer's text as its caption. */
+  readonly pickAndSendMaterial = async (kind: PickableMaterial): Promise<void> => {
+    if (this.#refuses()) return;
+    try {
+      const file = await pickMaterial(kind);
+      const caption = this.store.getState().inputText.trim();
+      if (file) this.#send(outgoingMaterial(this.#options.agentId, file, caption));
+    } catch (error) {
+      this.setSendError(failureText(error, uploadFailedText()));
+    }
+  };
+
+  readonly sendVoiceDraft = (recording: VoiceDraft): void =>
+    this.#send(outgoingVoice(recording), `-${recording.clientSessionId}`);
+
+  readonly retryMessage = (id: Id): void => {
+    const send = this.#pending.get(id);
+    if (send && !send.isRunning) void this.#run(send);
+  };
+
+  readonly deleteMessage = async ({ id }: Pick<ChatMessage, 'id'>): Promise<void> => {
+    if (this.#deleting.has(id)) return;
+    this.#deleting.add(id);
+    try {
+      if (!isOptimisticMessageId(id)) await this.#options.channel.remove?.(id);
+      this.forgetMessage(id);
+    } catch (error) {
+      this.setSendError(failureText(error, 'Failed to delete message.'));
+    } finally {
+      this.#deleting.delete(id);
+    }
+  };
+
+  /** Takes a deleted message out of the timeline, its quotes and the composer. */
+  readonly forgetMessage = (id: Id): void => {
+    this.#pending.delete(id);
+    this.#options.changeTimeline((timeline) => removeMessage(timeline, id));
+    this.store.setState(({ failedMessageIds, quotedMessage }) => ({
+      failedMessageIds: clearMessageFailure(failedMessageIds, id),
+      quotedMessage: quotedMessage?.id === id ? null : quotedMessage,
+    }));
+  };
+
+  #refuses(): boolean {
+    const refusal = this.#options.channel.refusal?.(this.#options.messages);
+    if (refusal) this.setSendError(refusal);
+    return Boolean(refusal);
+  }
+
+  #send(outgoing: Outgoing, idSuffix = ''): void {
+    // Two messages of one millisecond would share their id.
+    this.#lastMadeAt = Math.max(Date.now(), this.#lastMadeAt + 1);
+    const message: ChatMessage = {
+      ...outgoing.content,
+      id: `${OPTIMISTIC_ID_PREFIX}${this.#lastMadeAt}${idSuffix}`,
+      direction: 'to_agent',
+      body: outgoing.body,
+      read: false,
+      readAt: null,
+      createdAt: new Date(this.#lastMadeAt).toISOString(),
+      replyTo: buildOptimisticReplyTo(this.store.getState().quotedMessage),
+      chatEmojiReaction: null,
+    };
+    const send = { ...outgoing, message, clientRequestId: randomUUID(), isRunning: false };
+    this.#pending.set(message.id, send);
+    this.#options.changeTimeline((timeline) => addOwnMessage(timeline, message));
+    this.store.setState({ inputText: '', quotedMessage: null });
+    this.#options.onAdded();
+    void this.#run(send);
+  }
+
+  async #run(send: PendingSend): Promise<void> {
+    const { id, replyTo } = send.message;
+    const isDeleted = () => !this.#pending.has(id);
+    send.isRunning = true;
+    this.store.setState(({ failedMessageIds }) => ({
+      sendError: null,
+      failedMessageIds: clearMessageFailure(failedMessageIds, id),
+    }));
+    try {
+      this.#options.channel.onAttempt?.(send.content.messageType);
+      if (send.upload) await this.#upload(send, send.upload);
+      if (isDeleted()) return;
+      const request = { ...send.content, body: send.body, replyToMessageId: replyTo?.id ?? null };
+      this.#settle(send, await this.#options.channel.post(request, send.clientRequestId));
+    } catch (error) {
+      if (isDeleted()) return;
+      this.#options.channel.onFailure?.();
+      this.store.setState(({ failedMessageIds }) => ({
+        sendError: failureText(error, send.failureFallback),
+        failedMessageIds: markMessageFailed(failedMessageIds, id),
+      }));
+    } finally {
+      send.isRunning = false;
+    }
+  }
+
+  /** Keeps the result, so that a retry repeats only what failed. */
+  async #upload(send: PendingSend, upload: NonNullable<Outgoing['upload']>): Promise<void> {
+    const content = await upload();
+    send.content = content;
+    send.upload = undefined;
+    this.#options.changeTimeline((timeline) =>
+      changeMessage(timeline, send.message.id, (message) => ({ ...message, ...content })),
+    );
+  }
+
+  #settle(
+    { message, content }: PendingSend,
+    { conversationMessage, messageId }: Partial<SendMessageResult>,
+  ): void {
+    const wasDeleted = !this.#pending.delete(message.id);
+    const stored = conversationMessage ?? (messageId ? { ...message, ...content, id: messageId } : null);
+    this.setSendError(null);
+    if (!stored) return;
+    if (wasDeleted) void this.deleteMessage(stored);
+    else this.#options.changeTimeline((timeline) => settleOwnMessage(timeline, message.id, stored));
+  }
+}

@@ -1,0 +1,28 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { useRef, useState } from 'react';
+import type { ChatMessage } from '@/core/records/chat';
+
+/** Whether the list follows the conversation, or the reader has gone back in it. */
+export function useTimelineScroll() {
+  const listRef = useRef<FlashListRef<ChatMessage>>(null);
+  const isNearBottom = useRef(true);
+  const [showJumpToLatest, setShowJumpToLatest] = useState(false);
+
+  const handleNearBottomChange = (isNear: boolean) => {
+    isNearBottom.current = isNear;
+    setShowJumpToLatest(!isNear);
+  };
+
+  const scrollToLatest = (animated = true) => {
+    handleNearBottomChange(true);
+    // New rows are laid out in the next frame; only after it is the end known.
+    requestAnimationFrame(() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated })));
+  };
+
+  const followArrival = () => {
+    if (isNearBottom.current) scrollToLatest(false);
+    else setShowJumpToLatest(true);
+  };
+
+  return { listRef, showJumpToLatest, scrollToLatest, handleNearBottomChange, followArrival };
+}

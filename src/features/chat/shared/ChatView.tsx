@@ -1,0 +1,98 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import type { HomeAgent } from '@/core/records/home';
+import type { Id } from '@/core/records/shared';
+import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { buildAgentRoomPath, buildChatArchivePath } from '@/navigation/paths';
+import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
+import { useToast } from '@/ui/Toast';
+import { Colors } from '@/ui/tokens';
+import { useAgentChatViewModel } from '../agentChat/useAgentChatViewModel';
+import { useCurrentAgent } from '../agentChat/useCurrentAgent';
+import { bannerOf, refusesMessages } from '../banners/availability';
+import { AvailabilityBanner } from '../banners/AvailabilityBanner';
+import { ChatLayout } from '../layout/ChatLayout';
+import { StrangerAccessory } from '../stranger/StrangerAccessory';
+import { useStrangerMode } from '../stranger/useStrangerMode';
+import { ChatConversationSurface } from './ChatConversationSurface';
+import { ChatTopHeader } from './ChatTopHeader';
+
+interface ChatViewProps {
+  agent: HomeAgent;
+  /** Gets every newer record of the agent, and gives it back as `agent`. */
+  onAgentRefreshed: (agent: HomeAgent) => void;
+  /** The agent's request to talk, which the user's first message accepts. */
+  acceptIntroId?: Id;
+  /** The user's first text is a hello to somebody else's agent. */
+  sendIntro?: boolean;
+}
+
+/** The chat with one agent. Nothing of it, such as a draft, passes on to the next agent. */
+export const ChatView = (props: ChatViewProps) => <AgentChat key={props.agent.id} {...props} />;
+
+function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }: ChatViewProps) {
+  const { id: agentId, isOwner } = agent;
+  const router = useRouter();
+  const { openAgentProfile } = useProfileOverlay();
+  const { showToast, toast } = useToast();
+  const { mergeProfile } = useCurrentAgent(agent, onAgentRefreshed);
+  const stranger = useStrangerMode({ agentId, hasRequest: Boolean(acceptIntroId), onFailure: showToast });
+  const inputDisabled = refusesMessages(agent);
+  const chat = useAgentChatViewModel({
+    agentId,
+    isOwner,
+    agentUnavailable: inputDisabled,
+    onAgentProfileUpdated: mergeProfile,
+    acceptIntroId,
+    onIntroAccepted: stranger.end,
+    sendIntro,
+  });
+
+  const dismiss = () => goBackOrReplace(router);
+  const openArchive = () => router.navigate(buildChatArchivePath(agentId));
+  const openProfile = () => openAgentProfile(agentId);
+  const banner = bannerOf(agent) ? <AvailabilityBanner agent={agent} /> : null;
+
+  return (
+    <View style={styles.page}>
+      {agent.accessState === 'muted' ? (
+        <>
+          <ChatTopHeader
+            agentName={agent.name}
+            agentAvatarUrl={agent.avatarUrl}
+            statusEmoji={agent.statusEmoji}
+            statusText={agent.statusText}
+            onDismiss={dismiss}
+            onOpenArchive={openArchive}
+            onIdentityPress={openProfile}
+          />
+          {banner}
+          <ChatConversationSurface
+            viewModel={chat}
+            agentId={agentId}
+            agentName={agent.name}
+            accessState="muted"
+            mutedByDisplayName={agent.mutedByDisplayName}
+            mutedReason={agent.mutedReason}
+          />
+        </>
+      ) : (
+        <ChatLayout
+          agent={agent}
+          timelineViewModel={chat}
+          headerBanner={banner}
+          inputTopAccessory={stranger.isActive ? <StrangerAccessory mode={stranger} /> : null}
+          inputDisabled={inputDisabled}
+          onDismiss={dismiss}
+          onOpenArchive={openArchive}
+          onOpenAgentLive={isOwner ? undefined : () => router.navigate(buildAgentRoomPath(agentId))}
+          onOpenAgentProfile={openProfile}
+          onPickAttachment={chat.pickAttachment}
+        />
+      )}
+      {toast}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.background } });

@@ -1,0 +1,63 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import type { RefObject } from 'react';
+import type { PickableMaterial } from '@/core/api/upload/material';
+import type { ChatMessage, ChatVoiceData } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+
+export type AttachmentKind = PickableMaterial | 'transfer';
+
+/** A recording that has stopped and is ready to be sent. */
+export interface VoiceDraft {
+  clientSessionId: string;
+  localUri: string;
+  durationSeconds: number;
+  sizeBytes: number;
+  waveform: number[];
+  /** Uploads what is left of it. */
+  finalize(): Promise<ChatVoiceData>;
+}
+
+/** Why the agent won't answer a message that was sent, and what helps. */
+export interface ChatMessageHint {
+  msg: string;
+  actionLabel?: string;
+  onActionClicked?: () => void;
+  testID?: string;
+}
+
+/** All that the conversation surface and the composer know of a conversation. */
+export interface ChatTimelineViewModel {
+  /** Oldest first. */
+  messages: readonly ChatMessage[];
+  failedMessageIds: ReadonlySet<Id>;
+  messageHint?: ChatMessageHint | null;
+
+  /** The first page has arrived or failed. */
+  hasInitialFetchResolved: boolean;
+  /** Why no page has arrived yet. */
+  loadError: string | null;
+  /** Reads the newest page again; unsent messages stay. */
+  reload: () => Promise<void>;
+  hasMore: boolean;
+  loadingMore: boolean;
+  loadMore: () => Promise<void>;
+
+  listRef: RefObject<FlashListRef<ChatMessage> | null>;
+  showJumpToLatest: boolean;
+  scrollToLatest: (animated?: boolean) => void;
+  handleNearBottomChange: (isNear: boolean) => void;
+
+  inputText: string;
+  setInputText: (text: string) => void;
+  sendError: string | null;
+  setSendError: (error: string | null) => void;
+  quotedMessage: ChatMessage | null;
+  setQuotedMessage: (message: ChatMessage | null) => void;
+  composerChromeHeight: number;
+  setComposerChromeHeight: (height: number) => void;
+
+  sendText: () => void;
+  sendVoiceDraft: (recording: VoiceDraft) => void;
+  retryMessage: (id: Id) => void;
+  deleteMessage?: (message: ChatMessage) => Promise<void>;
+}

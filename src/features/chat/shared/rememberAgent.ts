@@ -1,0 +1,11 @@
+import type { HomeAgent } from '@/core/records/home';
+import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
+
+/** Shares an agent's wallet and desktop with every screen that shows them. */
+export function rememberAgent({ id, walletStatus, desktopHome, canUseDesktopLayout }: HomeAgent): void {
+  useAgentWalletStatusStore.getState().setWallet(id, walletStatus);
+  useAgentDesktopHomeStore
+    .getState()
+    .remember({ agentId: id, desktopHome, canUseDesktopLayout: canUseDesktopLayout === true });
+}

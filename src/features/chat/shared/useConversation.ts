@@ -1,0 +1,137 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { failureText, type ApiException } from '@/core/api/errors';
+import { markHomeAgentConversationRead } from '@/core/api/home';
+import type { PickableMaterial } from '@/core/api/upload/material';
+import { listPage } from '@/core/lists/pages';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { ChatMessage } from '@/core/records/chat';
+import type { Id, Page } from '@/core/records/shared';
+import { setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
+import { useTranslation } from '@/i18n/i18n';
+import { Outbox, type MessageChannel } from '../conversation/outbox';
+import {
+  applyReadUpdates,
+  joinNewestPage,
+  joinOlderPage,
+  markReadUntil,
+  mergeMessages,
+  type TimelineChange,
+  type TimelineMemory,
+} from '../conversation/timeline';
+import { useTimelineScroll } from '../conversation/useTimelineScroll';
+import type { ChatTimelineViewModel } from './chatTimelineViewModel';
+
+export type { MessageChannel };
+
+/** Until the composer has measured itself. */
+const COMPOSER_HEIGHT = 64;
+
+interface ConversationOptions {
+  agentId: Id;
+  /** Newest first; without a cursor the newest page. */
+  loadPage: (cursor: string | null) => Promise<Page<ChatMessage>>;
+  onLoadFailure?: (error: ApiException) => void;
+  channel: MessageChannel;
+}
+
+export interface Conversation {
+  /** For the surface. */
+  viewModel: ChatTimelineViewModel;
+  /** A page has arrived. */
+  isLoaded: boolean;
+  pickAndSendMaterial: (kind: PickableMaterial) => Promise<void>;
+  /** Takes in a message that has come live; the list follows the other side's if the reader is at its end. */
+  receive: (message: ChatMessage) => void;
+  forgetMessage: (id: Id) => void;
+  /** Marks the other side's messages as read, up to this one. False if the server didn't take it. */
+  markRead: (until: ChatMessage) => Promise<boolean>;
+  changeTimeline: (change: TimelineChange) => void;
+}
+
+/**
+ * Pages, sends, retries and scrolls a conversation through the requests it is handed. Drafts and unsent messages
+ * belong to one agent, so its screen is keyed by the agent's id.
+ */
+export function useConversation({
+  agentId,
+  loadPage,
+  onLoadFailure,
+  channel,
+}: ConversationOptions): Conversation {
+  const { t } = useTranslation('common');
+  const list = usePagedList<ChatMessage, TimelineMemory | null>({
+    key: agentId,
+    load: async ({ cursor }) => {
+      const { data, meta } = await loadPage(cursor);
+      return listPage(data, meta, null);
+    },
+    idOf: ({ id }) => id,
+    merge: (held, page, mode) => (mode === 'more' ? joinOlderPage(held, page) : joinNewestPage(held, page)),
+    onFailure: (error, mode) => {
+      if (mode !== 'more') onLoadFailure?.(error);
+    },
+  });
+  const { result, update: changeTimeline } = list;
+  const { followArrival, ...scroll } = useTimelineScroll();
+  const [composerChromeHeight, setComposerChromeHeight] = useState(COMPOSER_HEIGHT);
+
+  const options = {
+    agentId,
+    channel,
+    messages: list.items,
+    changeTimeline,
+    onAdded: () => scroll.scrollToLatest(),
+  };
+  const [outbox] = useState(() => new Outbox(options));
+  useLayoutEffect(() => outbox.use(options));
+  const composer = useStore(outbox.store);
+
+  const isLoaded = result.kind === 'success';
+  const showEnd = useEffectEvent(() => scroll.scrollToLatest(false));
+  useEffect(() => {
+    if (isLoaded) showEnd();
+  }, [isLoaded]);
+
+  const receive = (message: ChatMessage) => {
+    changeTimeline((timeline) => applyReadUpdates(mergeMessages(timeline, [message])));
+    if (message.direction === 'to_parent') followArrival();
+  };
+
+  const markRead = async (until: ChatMessage) => {
+    const answer = await markHomeAgentConversationRead(agentId, until.id).catch(() => null);
+    if (answer?.unreadSummary) setInboxUnreadSummary(answer.unreadSummary);
+    if (!answer?.conversationEntryId) return false;
+    changeTimeline((timeline) => markReadUntil(timeline, until));
+    return true;
+  };
+
+  return {
+    viewModel: {
+      ...scroll,
+      ...composer,
+      messages: list.items,
+      hasInitialFetchResolved: result.kind !== 'loading',
+      loadError: result.kind === 'error' ? failureText(result.error, t('states.error')) : null,
+      reload: list.reload,
+      hasMore: list.hasMore,
+      loadingMore: list.loadingMore,
+      loadMore: list.loadMore,
+      composerChromeHeight,
+      setComposerChromeHeight,
+      setInputText: outbox.setInputText,
+      setSendError: outbox.setSendError,
+      setQuotedMessage: outbox.setQuotedMessage,
+      sendText: outbox.sendText,
+      sendVoiceDraft: outbox.sendVoiceDraft,
+      retryMessage: outbox.retryMessage,
+      deleteMessage: channel.remove ? outbox.deleteMessage : undefined,
+    },
+    isLoaded,
+    pickAndSendMaterial: outbox.pickAndSendMaterial,
+    receive,
+    forgetMessage: outbox.forgetMessage,
+    markRead,
+    changeTimeline,
+  };
+}

@@ -1,0 +1,84 @@
+import { isApiException } from '@/core/api/errors';
+import { fetchConversation } from '@/core/api/home';
+import { respondDmRequest, sendIntroToAgent } from '@/core/api/social';
+import type { ChatMessage, SendMessageResult } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+import type { OwnMessageType } from '../conversation/outgoing';
+
+const AWAITING_REPLY = "They haven't replied to your hello yet — you can continue once they respond.";
+const TEXT_FIRST = 'Say hi with a text message first.';
+const NO_HELLO_NEEDED = 409;
+
+/** The first text to a stranger's agent: a request that the agent must answer before the conversation goes on. */
+export class Hello {
+  readonly #agentId: Id;
+  #stage: 'pending' | 'underWay' | 'sent' | 'none';
+
+  constructor(agentId: Id, isPending: boolean) {
+    this.#agentId = agentId;
+    this.#stage = isPending ? 'pending' : 'none';
+  }
+
+  get isPending(): boolean {
+    return this.#stage === 'pending';
+  }
+
+  get isSent(): boolean {
+    return this.#stage === 'sent';
+  }
+
+  /** Why the user has to wait, if so. */
+  refusal(messages: readonly ChatMessage[]): string | null {
+    const isUnanswered = this.isSent && !messages.some(({ direction }) => direction === 'to_parent');
+    return isUnanswered || this.#stage === 'underWay' ? AWAITING_REPLY : null;
+  }
+
+  /** Throws for a message that would overtake the hello. */
+  assertMayGo(messageType: OwnMessageType): void {
+    if (this.#stage === 'underWay') throw new Error(messageType === 'text' ? AWAITING_REPLY : TEXT_FIRST);
+    if (this.isPending && messageType !== 'text') throw new Error(TEXT_FIRST);
+  }
+
+  /** Null when the two know each other already, and the text is to go as an ordinary message. */
+  async send(text: string): Promise<Partial<SendMessageResult> | null> {
+    this.#stage = 'underWay';
+    try {
+      await sendIntroToAgent(this.#agentId, text);
+    } catch (error) {
+      const isNeeded = !isApiException(error) || error.statusCode !== NO_HELLO_NEEDED;
+      this.#stage = isNeeded ? 'pending' : 'none';
+      if (isNeeded) throw error;
+      return null;
+    }
+    this.#stage = 'sent';
+    // The answer doesn't hold the stored message. The hello is sent whether or not the page arrives.
+    const page = await fetchConversation(this.#agentId).catch(() => null);
+    return {
+      conversationMessage: page?.data.find(
+        ({ direction, body }) => direction === 'to_agent' && body === text,
+      ),
+    };
+  }
+}
+
+/** An agent's request to talk, which the user accepts by answering it. */
+export class IncomingRequest {
+  readonly #id: Id | undefined;
+  #isTaken = false;
+
+  constructor(id: Id | undefined) {
+    this.#id = id;
+  }
+
+  /** True for the one call that accepted it. After a failure the next call tries again. */
+  async accept(): Promise<boolean> {
+    if (!this.#id || this.#isTaken) return false;
+    this.#isTaken = true;
+    try {
+      await respondDmRequest(this.#id, 'accept');
+    } catch {
+      this.#isTaken = false;
+    }
+    return this.#isTaken;
+  }
+}

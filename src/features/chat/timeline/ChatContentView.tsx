@@ -1,0 +1,163 @@
+import { FlashList } from '@shopify/flash-list';
+import type { ReactNode } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ChatMessage } from '@/core/records/chat';
+import { ArrowDownIcon } from '@/ui/icons/line';
+import { ErrorView } from '@/ui/states/ErrorView';
+import { cardShadow, Colors, InkBlack, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
+import { ChatMessageItemView, type MessageItemOptions } from '../messages/ChatMessageItemView';
+import { ChatMessageHintView } from '../shared/ChatMessageHintView';
+import type { ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
+import { computeShowTimestampIds } from '../shared/computeShowTimestampIds';
+
+const NEAR_BOTTOM = 120;
+const KEEP_POSITION = {
+  startRenderingFromBottom: true,
+  autoscrollToBottomThreshold: 0.12,
+  animateAutoScrollToBottom: false,
+} as const;
+
+type TimelineMembers = Pick<
+  ChatTimelineViewModel,
+  | 'messages'
+  | 'failedMessageIds'
+  | 'messageHint'
+  | 'hasInitialFetchResolved'
+  | 'loadError'
+  | 'reload'
+  | 'hasMore'
+  | 'loadingMore'
+  | 'loadMore'
+  | 'listRef'
+  | 'showJumpToLatest'
+  | 'scrollToLatest'
+  | 'handleNearBottomChange'
+>;
+
+interface ChatContentViewProps extends TimelineMembers, MessageItemOptions {
+  topInset: number;
+  /** The room of what stands under the timeline. */
+  bottomOffset: number;
+  emptyState: ReactNode;
+}
+
+/** The messages of a conversation, the newest at the bottom. */
+export function ChatContentView(props: ChatContentViewProps) {
+  const { messages, hasInitialFetchResolved, loadError, reload, showJumpToLatest, scrollToLatest } = props;
+  const hasMessages = messages.length > 0;
+  return (
+    <View style={[styles.area, { marginBottom: props.bottomOffset }]}>
+      {loadError ? (
+        <View style={styles.area}>
+          <ErrorView message={loadError} onRetry={() => void reload()} />
+        </View>
+      ) : null}
+      {hasMessages ? <MessageList {...props} /> : null}
+      {!hasMessages && hasInitialFetchResolved && !loadError ? props.emptyState : null}
+      {hasMessages && showJumpToLatest ? (
+        <Pressable
+          role="button"
+          aria-label="Jump to latest message"
+          hitSlop={8}
+          onPress={() => scrollToLatest(true)}
+          style={styles.latest}
+        >
+          <ArrowDownIcon size={14} color={InkBlack} />
+          <Text style={styles.latestLabel}>Latest</Text>
+        </Pressable>
+      ) : null}
+    </View>
+  );
+}
+
+const idOf = ({ id }: ChatMessage) => id;
+const sideOf = ({ direction }: ChatMessage) => direction;
+/** Rows of one kind are reused for each other, which changes the least. */
+const kindOf = ({ direction, messageType }: ChatMessage) => `${direction}:${messageType}`;
+
+function MessageList(props: ChatContentViewProps) {
+  const { messages, failedMessageIds, messageHint, hasMore, loadingMore, loadMore, listRef, topInset } =
+    props;
+  const { handleNearBottomChange, agentId, agentMessageVariant, onLongPressMessage, onRetryMessage } = props;
+  const insets = useSafeAreaInsets();
+  const timestampIds = computeShowTimestampIds(messages, sideOf);
+
+  const reportPosition: ScrollViewProps['onScroll'] = ({ nativeEvent }) => {
+    const { contentSize, contentOffset, layoutMeasurement } = nativeEvent;
+    handleNearBottomChange(contentSize.height - contentOffset.y - layoutMeasurement.height < NEAR_BOTTOM);
+  };
+
+  return (
+    <FlashList
+      ref={listRef}
+      testID="chat-timeline"
+      data={messages}
+      keyExtractor={idOf}
+      getItemType={kindOf}
+      renderItem={({ item }) => (
+        <ChatMessageItemView
+          msg={item}
+          isFailed={failedMessageIds.has(item.id)}
+          showTimestamp={timestampIds.has(item.id)}
+          agentId={agentId}
+          agentMessageVariant={agentMessageVariant}
+          onLongPressMessage={onLongPressMessage}
+          onRetryMessage={onRetryMessage}
+        />
+      )}
+      ItemSeparatorComponent={Gap}
+      ListHeaderComponent={
+        // As high with the spinner as without it, or the messages would jump.
+        <View style={[styles.header, { height: topInset }]}>
+          {loadingMore ? <ActivityIndicator size="small" color={inkBlackAlpha(0.5)} /> : null}
+        </View>
+      }
+      ListFooterComponent={
+        <View style={styles.footer}>{messageHint ? <ChatMessageHintView {...messageHint} /> : null}</View>
+      }
+      contentContainerStyle={{
+        paddingLeft: Math.max(insets.left, Spacing.lg),
+        paddingRight: Math.max(insets.right, Spacing.lg),
+      }}
+      maintainVisibleContentPosition={KEEP_POSITION}
+      onStartReached={hasMore && !loadingMore ? loadMore : undefined}
+      onStartReachedThreshold={0.15}
+      onScroll={reportPosition}
+      scrollEventThrottle={16}
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+    />
+  );
+}
+
+function Gap({ leadingItem, trailingItem }: { leadingItem: ChatMessage; trailingItem: ChatMessage }) {
+  return (
+    <View style={leadingItem.direction === trailingItem.direction ? styles.sameSide : styles.otherSide} />
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, pointerEvents: 'box-none' },
+  header: { justifyContent: 'flex-end' },
+  footer: { paddingBottom: Spacing.lg },
+  sameSide: { height: Spacing.sm },
+  otherSide: { height: Spacing.lg },
+  latest: {
+    ...cardShadow,
+    position: 'absolute',
+    bottom: Spacing.lg,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.xs,
+    paddingHorizontal: Spacing.md,
+    paddingVertical: Spacing.sm,
+    borderRadius: Radius.pill,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.border,
+    backgroundColor: Colors.surfaceElevated,
+  },
+  latestLabel: { ...Typography.Caption, color: InkBlack },
+});
