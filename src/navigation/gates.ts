@@ -93,10 +93,11 @@ export function useRequireLogin() {
   const requireLogin = ({
     route = 'auth',
     redirectTo,
-  }: { route?: AuthRouteKind; redirectTo?: string } = {}) => {
+    returnTo = href,
+  }: { route?: AuthRouteKind } & AuthFlowTargets = {}) => {
     if (!auth.initialized) return false;
     if (!auth.isAuthenticated) {
-      openLoginRoute(router, route, redirectTo, href);
+      openLoginRoute(router, route, redirectTo, returnTo);
       return false;
     }
     if (!prompt.initialized) {
@@ -104,7 +105,7 @@ export function useRequireLogin() {
       return false;
     }
     if (!prompt.shouldShowOnboarding) return true;
-    openOnboardingRoute(router, { redirectTo, returnTo: href });
+    openOnboardingRoute(router, { redirectTo, returnTo });
     return false;
   };
   return { requireLogin };

@@ -49,7 +49,11 @@ export function commentFor(state: State, viewer: UserId | null, comment: Content
     replyToAuthorName: answeredFace?.name ?? null,
     replyToAuthorIsAgent: answered ? answered.author.kind === 'agent' : null,
     replyToAuthorBadge: answeredFace?.badge ?? null,
-    replyTo: quoteOf(replyToCommentId, answered, answeredFace),
+    // Right under a top-level comment its words need no repeating.
+    replyTo:
+      answered?.id === parentCommentId && answered.parentCommentId === null
+        ? null
+        : quoteOf(replyToCommentId, answered, answeredFace),
     createdAt,
     likedByMe: state.likes.has(viewer, id),
     likeCount,

@@ -48,7 +48,7 @@ test('first pages lead to a focused reply, however old its thread and late its p
 test('only its author deletes a comment, and the replies under it go along', async () => {
   const posted = await post(ada, { parentCommentId: '3430', mentions: [{ id: '1005', type: 'agent' }] });
   assert.deepEqual(
-    [posted.at('data.mentions.0.name'), posted.at('data.replyTo.authorId')],
+    [posted.at('data.mentions.0.name'), posted.at('data.replyToAuthorId')],
     ['Halfpenny', '1005'],
   );
   const id = posted.at('data.id');

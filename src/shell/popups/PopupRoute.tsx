@@ -1,17 +1,17 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
 import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { markPopupDismissed } from '@/navigation/popupDecision';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES, isPopupRouteType, type PopupType } from '@/navigation/routes';
+import { EmptyOverlay } from '@/ui/sheets/EmptyOverlay';
 import { NativeDesktopWidgetGuidePopup } from './NativeDesktopWidgetGuidePopup';
 import { BuildAgentPopup, InnerWorldPopup, WelcomeHomePopup } from './welcomePopups';
 
 /** One popup card over whatever screen is below. */
 export function PopupRoute() {
   const { type } = useRouteParams();
-  return isPopupRouteType(type) ? <Popup key={type} type={type} /> : <UnknownPopup />;
+  return isPopupRouteType(type) ? <Popup key={type} type={type} /> : <EmptyOverlay />;
 }
 
 function Popup({ type }: { type: PopupType }) {
@@ -38,22 +38,6 @@ function Popup({ type }: { type: PopupType }) {
     case 'nativeDesktopWidgetGuide':
       return <NativeDesktopWidgetGuidePopup onClose={close} />;
   }
-}
-
-/** A link may name a popup that doesn't exist (any more): there is nothing to show, and nothing to remember. */
-function UnknownPopup() {
-  const router = useRouter();
-  const leave = useLeaveOnce();
-  const goBack = () => leave(() => goBackOrReplace(router));
-  return (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel="Dismiss"
-      onLayout={goBack}
-      onPress={goBack}
-      style={StyleSheet.absoluteFill}
-    />
-  );
 }
 
 /** A second press, while the card is still fading out, must not take the screen below along. */

@@ -6,6 +6,7 @@ import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useRequireLogin } from '@/navigation/gates';
+import { useFocusedRoute } from '@/navigation/routeParams';
 import { setCaret } from '@/platform/caret';
 import { keyboard } from '@/platform/keyboard';
 import type { CommentReplyTarget, ComposerFocusRequest } from '../shared/commentTypes';
@@ -39,6 +40,7 @@ export function useComposer(options: ComposerOptions) {
   const { replyTarget, focusRequest, onSend, onCancelReply, onBeforeRequireLogin, loginRedirectTo } = options;
   const { initialized, isAuthenticated } = useAuthIdentity();
   const { requireLogin } = useRequireLogin();
+  const { href } = useFocusedRoute();
   const inputRef = useRef<TextInputInstance>(null);
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   // The input may report twice before the next rendering.
@@ -78,7 +80,9 @@ export function useComposer(options: ComposerOptions) {
     if (!body || !initialized) return;
     if (!isAuthenticated) {
       onBeforeRequireLogin?.();
-      requestAnimationFrame(() => requireLogin({ redirectTo: loginRedirectTo }));
+      // A sheet that has just closed is no place to return to.
+      const page = loginRedirectTo ?? href;
+      requestAnimationFrame(() => requireLogin({ redirectTo: page, returnTo: page }));
       return;
     }
     const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent));

@@ -16,20 +16,24 @@ export function CommentNameLine({ comment, readOnly }: { comment: Comment; readO
   const answered = answeredAuthor(comment);
   return (
     <View style={styles.line}>
-      <Name text={authorName(comment)} profile={readOnly ? null : authorProfile(comment)} />
-      <CompactBadge badge={comment.authorBadge} />
-      {answered ? (
-        <>
-          <Text style={commentLook.small}>{t('replyToInline')}</Text>
-          <Name
-            text={formatCommentMentionToken(answered.name)}
-            profile={readOnly ? null : answered.profile}
-          />
-          <CompactBadge badge={comment.replyToAuthorBadge} />
-        </>
-      ) : null}
+      <View style={styles.names}>
+        <View style={styles.named}>
+          <Name text={authorName(comment)} profile={readOnly ? null : authorProfile(comment)} />
+          <CompactBadge badge={comment.authorBadge} />
+        </View>
+        {answered ? (
+          <View style={styles.named}>
+            <Text style={[commentLook.small, styles.whole]}>{t('replyToInline')}</Text>
+            <Name
+              text={formatCommentMentionToken(answered.name)}
+              profile={readOnly ? null : answered.profile}
+            />
+            <CompactBadge badge={comment.replyToAuthorBadge} />
+          </View>
+        ) : null}
+      </View>
       {readOnly ? (
-        <Text style={[commentLook.small, styles.time]}>{formatRelativeTime(comment.createdAt)}</Text>
+        <Text style={[commentLook.small, styles.whole]}>{formatRelativeTime(comment.createdAt)}</Text>
       ) : null}
     </View>
   );
@@ -51,7 +55,10 @@ export const CompactBadge = ({ badge }: { badge: BadgeKind | null | undefined })
   badge ? <Badge badge={badge} style={styles.badge} /> : null;
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: Spacing.sm },
+  // Where both names don't fit, the second gets a line of its own.
+  names: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.xs },
+  named: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
   name: {
     flexShrink: 1,
     fontSize: 13,
@@ -62,5 +69,5 @@ const styles = StyleSheet.create({
   },
   link: { color: quietInk },
   badge: { alignSelf: 'center', paddingVertical: 1 },
-  time: { marginLeft: 'auto', paddingLeft: Spacing.xs },
+  whole: { flexShrink: 0, lineHeight: 18 },
 });

@@ -22,7 +22,7 @@ export function CommentBottomSheet({ visible, ...options }: CommentBottomSheetPr
 
 function OpenSheet(props: CommentSheetOptions) {
   const router = useRouter();
-  const { path } = useFocusedRoute();
+  const { href } = useFocusedRoute();
   const isSpectator = useAgentSpectatorMode();
   const sheetId = useRef<string | null>(null);
   const currentOptions = useEffectEvent(() => ({ ...props, readOnly: props.readOnly || isSpectator }));
@@ -32,7 +32,7 @@ function OpenSheet(props: CommentSheetOptions) {
   }, [props, isSpectator]);
 
   const open = useEffectEvent(() => {
-    const id = registerCommentSheet(currentOptions(), path);
+    const id = registerCommentSheet(currentOptions(), href);
     sheetId.current = id;
     router.push(buildCommentSheetPath(id));
     return () => dismissCommentSheet(id);

@@ -58,16 +58,16 @@ function Thread(props: CommentThreadProps) {
   const target = commentTargetOf(source, contentId);
   const thread = useCommentThread({ target, focusCommentId, newComment, refreshToken, onToast });
   const { list, pinnedComment } = thread;
-  const rows = list.result.kind === 'success' ? list.result.data : null;
-  const { listRef, highlightedId, onScrollToIndexFailed, setHeadTop } = useReveal(
-    thread.revealRequest,
-    rows && { rows, pinnedComment },
-  );
+  const isLoaded = list.result.kind === 'success';
+  const rows = isLoaded ? list.items : [];
+  const { listRef, topRef, listProps, ...highlight } = useReveal(thread.revealRequest, rows);
 
   const header = (
     <>
-      <View onLayout={({ nativeEvent }) => setHeadTop(nativeEvent.layout.height)}>{props.header}</View>
-      {rows ? (
+      <View ref={topRef} collapsable={false}>
+        {props.header}
+      </View>
+      {isLoaded ? (
         <View style={styles.inset}>
           {caption ? (
             <CommentCaptionHeader caption={caption} onAuthorPress={props.onCaptionAuthorPress} />
@@ -83,14 +83,13 @@ function Thread(props: CommentThreadProps) {
   );
 
   return (
-    <ThreadContext
-      value={{ thread, highlightedId, rowProps: { onReply, onMentionPress, onToast, readOnly } }}
-    >
+    <ThreadContext value={{ thread, ...highlight, rowProps: { onReply, onMentionPress, onToast, readOnly } }}>
       <View style={styles.fill}>
         <FlatList
           ref={listRef}
           testID="comment-thread"
-          data={rows ?? []}
+          {...listProps}
+          data={rows}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <RootComment comment={item} />}
           ListHeaderComponent={header}
@@ -101,7 +100,6 @@ function Thread(props: CommentThreadProps) {
           onEndReached={() => void list.loadMore()}
           onEndReachedThreshold={0.5}
           onScroll={({ nativeEvent }) => onScrolled?.(nativeEvent.contentOffset.y > 0)}
-          onScrollToIndexFailed={onScrollToIndexFailed}
           refreshControl={props.refreshControl}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.content}

@@ -1,5 +1,5 @@
 import { createContext, use } from 'react';
-import { View } from 'react-native';
+import { View, type ViewInstance } from 'react-native';
 import type { Comment } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { commentLook } from '../rows/commentLook';
@@ -10,6 +10,8 @@ import type { CommentThreadModel } from './useCommentThread';
 interface ThreadScope {
   thread: CommentThreadModel;
   highlightedId: Id | null;
+  /** Is given the view of the highlighted comment. */
+  setLitView: (view: ViewInstance | null) => void;
   rowProps: Pick<CommentItemProps, 'onReply' | 'onMentionPress' | 'onToast' | 'readOnly'>;
 }
 
@@ -29,10 +31,12 @@ interface ThreadRowProps {
 
 /** A comment or a reply with its actions, lit while the thread points at it. */
 export function ThreadRow({ comment, onLike, onDelete }: ThreadRowProps) {
-  const { thread, highlightedId, rowProps } = useThreadScope();
+  const { thread, highlightedId, setLitView, rowProps } = useThreadScope();
+  const isLit = comment.id === highlightedId;
   return (
     <View
-      style={[commentLook.row, comment.id === highlightedId && commentLook.highlighted]}
+      ref={isLit ? setLitView : undefined}
+      style={[commentLook.row, isLit && commentLook.highlighted]}
       testID="comment-row"
     >
       <CommentItem

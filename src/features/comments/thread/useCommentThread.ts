@@ -72,7 +72,7 @@ export function useCommentThread(options: CommentThreadOptions) {
     const { id, parentCommentId } = newComment;
     setTakenIds([...takenIds, id]);
     setPosted(newComment);
-    setRevealRequest({ rowId: parentCommentId ?? id, commentId: id, isPosted: true });
+    setRevealRequest({ rowId: parentCommentId ?? id, commentId: id });
   }
   const takeIn = useEffectEvent((comment: Comment) =>
     list.update((thread) => addPosted(thread, comment, list)),

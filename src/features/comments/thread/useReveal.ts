@@ -1,74 +1,67 @@
-import { useEffect, useRef, useState } from 'react';
-import type { FlatList, FlatListProps } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { FlatList, FlatListProps, LayoutChangeEvent, ViewInstance } from 'react-native';
 import type { Comment } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 
 const HIGHLIGHT_MS = 1500;
 const VIEW_POSITION = 0.3;
-/** Time for a list to draw the rows around a place that it has jumped to. */
-const DRAWING_MS = 100;
 
-/** Asks to bring a row into view and to light up a comment: that row's own, or a reply under it. */
+/** Asks to bring a comment into view and to light it up. `rowId` is the comment under which it lies, or its own id. */
 export interface RevealRequest {
   rowId: Id;
   commentId: Id;
-  /** The user has just written it. An answer to a reply has no row, and appears where the user is looking. */
-  isPosted?: boolean;
 }
 
-interface Shown {
-  rows: readonly Comment[];
-  pinnedComment: Comment | null;
-}
-
-/** Carries out a request as soon as its row is there; `shown` is null while the thread loads. */
-export function useReveal(request: RevealRequest | null, shown: Shown | null) {
+/**
+ * Carries out a request as soon as its comment is drawn. The list knows neither where replies lie nor that rows above
+ * have grown by theirs, so the comment itself is measured, and followed for as long as it is lit.
+ */
+export function useReveal(request: RevealRequest | null, rows: readonly Comment[]) {
   const listRef = useRef<FlatList<Comment>>(null);
-  const headTop = useRef(0);
-  const scrolledFor = useRef<RevealRequest | null>(null);
-  const secondTry = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const topRef = useRef<ViewInstance>(null);
+  const listHeight = useRef(0);
+  const [litView, setLitView] = useState<ViewInstance | null>(null);
   const [ended, setEnded] = useState<RevealRequest | null>(null);
+  const [draggedDuring, setDraggedDuring] = useState<RevealRequest | null>(null);
+  const pending = request === ended ? null : request;
+  const index = rows.findIndex(({ id }) => id === pending?.rowId);
 
-  const index = shown?.rows.findIndex(({ id }) => id === request?.rowId) ?? -1;
-  const isPinned = request !== null && shown?.pinnedComment?.id === request.rowId;
-  const isDue = shown !== null && request !== ended && (index >= 0 || isPinned || request?.isPosted);
-  const due = isDue ? request : null;
-
-  useEffect(() => {
-    if (!due || scrolledFor.current === due) return undefined;
-    const frame = requestAnimationFrame(() => {
-      scrolledFor.current = due;
-      if (isPinned) listRef.current?.scrollToOffset({ offset: headTop.current });
-      else if (index >= 0) listRef.current?.scrollToIndex({ index, viewPosition: VIEW_POSITION });
-    });
-    return () => cancelAnimationFrame(frame);
-  }, [due, index, isPinned]);
-
-  useEffect(() => {
-    if (!due) return undefined;
-    const timer = setTimeout(() => setEnded(due), HIGHLIGHT_MS);
-    return () => {
-      clearTimeout(timer);
-      clearTimeout(secondTry.current);
-    };
-  }, [due]);
-
-  // The row hasn't been measured yet: go to where it should be, and ask again.
-  const onScrollToIndexFailed: FlatListProps<Comment>['onScrollToIndexFailed'] = (failure) => {
-    listRef.current?.scrollToOffset({ offset: failure.averageItemLength * failure.index, animated: false });
-    secondTry.current = setTimeout(
-      () => listRef.current?.scrollToIndex({ index: failure.index, viewPosition: VIEW_POSITION }),
-      DRAWING_MS,
+  const scrollToLit = () =>
+    litView?.measureInWindow((_x, y, _width, height) =>
+      topRef.current?.measureInWindow((_topX, top) => {
+        const spaceAbove = VIEW_POSITION * Math.max(0, listHeight.current - height);
+        listRef.current?.scrollToOffset({ offset: Math.max(0, y - top - spaceAbove) });
+      }),
     );
-  };
 
-  return {
-    listRef,
-    highlightedId: due?.commentId ?? null,
-    onScrollToIndexFailed,
-    /** Where the thread begins, below what its host puts first. */
-    setHeadTop(top: number) {
-      headTop.current = top;
+  const bringIntoView = useEffectEvent(() => {
+    if (litView) scrollToLit();
+    // The list draws only what is near the screen.
+    else if (index >= 0) listRef.current?.scrollToIndex({ index, viewPosition: VIEW_POSITION });
+  });
+  useEffect(() => {
+    if (!pending) return undefined;
+    const frame = requestAnimationFrame(() => bringIntoView());
+    return () => cancelAnimationFrame(frame);
+  }, [pending, litView, index]);
+
+  useEffect(() => {
+    if (!pending || !litView) return undefined;
+    const timer = setTimeout(() => setEnded(pending), HIGHLIGHT_MS);
+    return () => clearTimeout(timer);
+  }, [pending, litView]);
+
+  const listProps = {
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      listHeight.current = nativeEvent.layout.height;
     },
-  };
+    onScrollBeginDrag: () => setDraggedDuring(pending),
+    onContentSizeChange() {
+      if (draggedDuring !== pending) scrollToLit();
+    },
+    onScrollToIndexFailed: (failure) =>
+      listRef.current?.scrollToOffset({ offset: failure.averageItemLength * failure.index }),
+  } satisfies Partial<FlatListProps<Comment>>;
+
+  return { listRef, topRef, listProps, highlightedId: pending?.commentId ?? null, setLitView };
 }

@@ -1,0 +1,200 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { router, Stack } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { fetchCommentPage } from '@/core/api/commentPage';
+import { postComment, toggleCommentLike } from '@/core/api/social';
+import type { Comment, CommentPage } from '@/core/records/contents';
+import { followSession } from '@/core/session/identity';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useRouteParams } from '@/navigation/routeParams';
+import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
+import { AgentSpectatorContext } from '@/ui/spectatorMode';
+import { CommentBottomSheetRoute } from './CommentBottomSheetRoute';
+import { CommentBottomSheet } from './shared/CommentBottomSheet';
+import { HorizontalEngagementBar } from './shared/HorizontalEngagementBar';
+import type { CommentSheetOptions } from './sheet/sheetRegistry';
+
+jest.mock('@/core/api/commentPage');
+jest.mock('@/core/api/social');
+jest.mock('@/platform/caret');
+
+const comment = (id: string, fields: Partial<Comment> = {}): Comment => ({
+  id,
+  body: `Comment ${id}`,
+  authorId: 'bob',
+  authorName: 'Bob',
+  authorAvatarUrl: null,
+  isAgent: false,
+  agentId: null,
+  userId: 'bob',
+  parentCommentId: null,
+  replyToAuthorId: null,
+  replyToAuthorName: null,
+  replyToAuthorIsAgent: null,
+  replyToAuthorBadge: null,
+  replyTo: null,
+  createdAt: '2025-03-05T12:00:00Z',
+  likedByMe: false,
+  likeCount: 0,
+  replyCount: 0,
+  isPinned: false,
+  ...fields,
+});
+const pageOf = (...data: Comment[]): CommentPage => ({ data, meta: { hasMore: false } });
+
+const onClose = jest.fn();
+const onLikePress = jest.fn();
+const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(1000)));
+const button = (name: string) => screen.getByRole('button', { name });
+const bodies = () => screen.getAllByText(/^Comment \d/).map(({ children }) => children.join(''));
+const SignIn = () => <Text>{`Sign in, then ${Object.values(useRouteParams()).join(' and ')}`}</Text>;
+
+async function openSheet(options: Partial<CommentSheetOptions> = {}, isSpectator = false) {
+  function Post() {
+    const [visible, setVisible] = useState(false);
+    const close = () => {
+      onClose();
+      setVisible(false);
+    };
+    return (
+      <AgentSpectatorContext value={isSpectator}>
+        <Text onPress={() => setVisible(!visible)}>Toggle</Text>
+        <HorizontalEngagementBar onLikePress={onLikePress} />
+        <CommentBottomSheet source="content" contentId="7" visible={visible} onClose={close} {...options} />
+      </AgentSpectatorContext>
+    );
+  }
+  const Layout = () => (
+    <GestureHandlerRootView>
+      <ProfileOverlayProvider>
+        <Stack />
+      </ProfileOverlayProvider>
+    </GestureHandlerRootView>
+  );
+  await renderRouter(
+    {
+      _layout: Layout,
+      post: Post,
+      other: () => null,
+      auth: SignIn,
+      'comment-sheet': CommentBottomSheetRoute,
+    },
+    { initialUrl: '/post' },
+  );
+  await toggle();
+}
+
+async function toggle() {
+  await act(async () => screen.getByText('Toggle', { includeHiddenElements: true }).props.onPress());
+  await settle();
+}
+
+async function send(text?: string) {
+  if (text) await fireEvent.changeText(screen.getByLabelText('Add a comment...'), text);
+  await fireEvent.press(button('Send'));
+  await settle();
+}
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  followSession({ session: { id: 'session' }, user: { id: 'ada', publicMetadata: {} } });
+  useOnboardingStore.setState({ hasHydratedDraft: true, onboardingCompleted: true });
+  jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(comment('1')));
+});
+
+test.each([
+  ['the backdrop', () => fireEvent.press(button('Dismiss comments'))],
+  ['the way back', () => act(async () => router.back())],
+  ['its opener', toggle],
+])('closed by %s, the sheet tells its opener once and opens again', async (_, close) => {
+  await openSheet();
+  await close();
+  await settle();
+  expect(screen).toHavePathname('/post');
+  expect(onClose).toHaveBeenCalledTimes(1);
+  await toggle();
+  expect(bodies()).toEqual(['Comment 1']);
+});
+
+test('a sheet that closes under another page leaves that page, as does one without an opener', async () => {
+  await openSheet();
+  await act(async () => router.push('/other'));
+  await toggle();
+  expect(screen).toHavePathname('/other');
+  await act(async () => router.push('/comment-sheet?sheetId=constructor'));
+  await fireEvent(button('Dismiss'), 'layout', { nativeEvent: { layout: {} } });
+  await settle();
+  expect(screen).toHavePathname('/other');
+  await act(async () => router.back());
+  expect(screen).toHavePathname('/post');
+});
+
+test('a guest who sends or likes is led to sign-in, and from there back to the post', async () => {
+  followSession({ session: null });
+  await openSheet();
+  await send('Hello');
+  expect(screen.getByText('Sign in, then /post and /post')).toBeOnTheScreen();
+  expect(onClose).toHaveBeenCalledTimes(1);
+  await act(async () => router.back());
+  await fireEvent.press(button('Like'));
+  expect(screen).toHavePathname('/auth');
+  expect([postComment, onLikePress].map((call) => jest.mocked(call).mock.calls)).toEqual([[], []]);
+});
+
+test('a spectator reads, and can neither write nor like', async () => {
+  await openSheet({}, true);
+  expect(bodies()).toEqual(['Comment 1']);
+  expect(screen.queryByRole('button', { name: /Reply|Like|Attach/ })).toBeNull();
+  await act(async () => router.back());
+  expect(button('Like')).toBeDisabled();
+  expect(button('Comment')).toBeEnabled();
+});
+
+test('a reply on a moment goes to the moment and leaves the counts of contents alone', async () => {
+  const onCommentPosted = jest.fn();
+  const actor = { id: 'bob', type: 'user', name: 'Bob', avatarUrl: null, parentInfo: null } as const;
+  const initialReplyTarget = { commentId: '1', authorName: 'Bob', actor };
+  await openSheet({ source: 'share_moment', baselineCommentCount: 1, initialReplyTarget, onCommentPosted });
+  jest.mocked(postComment).mockResolvedValue(comment('2', { parentCommentId: '1' }));
+  // The reply shows even though the others can't be loaded.
+  jest.mocked(fetchCommentPage).mockRejectedValue(new Error('HTTP 500'));
+  await send();
+  expect(jest.mocked(postComment).mock.calls).toEqual([
+    [{ momentId: '7' }, '@Bob', '1', [{ id: 'bob', type: 'user' }]],
+  ]);
+  expect(bodies()).toEqual(['Comment 1', 'Comment 2']);
+  expect(onCommentPosted).toHaveBeenCalledTimes(1);
+  expect(useEngagementOverridesStore.getState().overrides).toEqual({});
+});
+
+test('a comment posted while the first page loads stays first, and counts once', async () => {
+  const firstPage = Promise.withResolvers<CommentPage>();
+  jest.mocked(fetchCommentPage).mockReturnValue(firstPage.promise);
+  jest.mocked(postComment).mockResolvedValue(comment('2'));
+  await openSheet();
+  await send('Hello');
+  await act(async () => firstPage.resolve(pageOf(comment('1'), comment('2'))));
+  expect(bodies()).toEqual(['Comment 2', 'Comment 1']);
+  expect(screen.getByText('All comments (2)')).toBeOnTheScreen();
+});
+
+test('a liked reply is unliked, and is liked again when that is refused', async () => {
+  const reply = comment('2', { parentCommentId: '1', likedByMe: true, likeCount: 3 });
+  jest
+    .mocked(fetchCommentPage)
+    .mockImplementation(async (_target, _cursor, asked) =>
+      pageOf(asked?.parentCommentId ? reply : comment('1', { replyCount: 1 })),
+    );
+  const answer = Promise.withResolvers<undefined>();
+  jest.mocked(toggleCommentLike).mockReturnValue(answer.promise);
+  await openSheet();
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Like', selected: true })));
+  expect(toggleCommentLike).toHaveBeenCalledWith('2', 'unlike');
+  expect(screen.getByText('2')).toBeOnTheScreen();
+  await act(async () => answer.reject(new Error('No')));
+  expect(screen.getByRole('button', { name: 'Like', selected: true })).toHaveTextContent('3');
+});
