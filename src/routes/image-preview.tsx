@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ImagePreviewScreen as default } from '@/features/content/ImagePreviewScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { MediaPlayerScreen as default } from '@/features/content/MediaPlayerScreen';

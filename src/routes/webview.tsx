@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { WebViewScreen as default } from '@/features/content/WebViewScreen';

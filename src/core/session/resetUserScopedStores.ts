@@ -6,6 +6,7 @@ import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStor
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
 import { useOracleGateStore } from '@/core/stores/oracleGateStore';
 import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { clearPostDraft } from '@/core/stores/postDraftStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 
@@ -19,6 +20,7 @@ export function resetUserScopedStores({ clearPendingInvite = true } = {}): void 
   useOracleGateStore.getState().clearAll();
   useOnboardingStore.getState().clearAll();
   if (clearPendingInvite) void usePendingActivationInviteStore.getState().clearAll();
+  void clearPostDraft();
   useUserProfileStore.getState().clearProfile();
   useUserTaskStore.getState().clearTasks();
 }

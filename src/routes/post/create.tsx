@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { PostCreateScreen as default } from '@/features/content/PostCreateScreen';

@@ -7,6 +7,9 @@ const TONES = {
   dark: { fill: Colors.text, color: '#FFFFFF' },
   light: { fill: inkBlackAlpha(0.07), color: Colors.text },
   plain: { fill: 'transparent', color: Colors.text },
+  // For black screens:
+  white: { fill: '#FFFFFF', color: Colors.text },
+  glass: { fill: 'rgba(255, 255, 255, 0.16)', color: '#FFFFFF' },
   /** Looks switched off, whether or not it takes presses. */
   grey: { fill: inkBlackAlpha(0.36), color: '#FFFFFF' },
 } as const;

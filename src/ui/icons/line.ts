@@ -64,3 +64,9 @@ export { default as ArchiveIcon } from 'lucide-react-native/icons/archive';
 export { default as QuoteIcon } from 'lucide-react-native/icons/quote';
 export { default as WalletIcon } from 'lucide-react-native/icons/wallet';
 export { default as WarningIcon } from 'lucide-react-native/icons/triangle-alert';
+
+// Writing a post, and who may see it
+export { default as LockIcon } from 'lucide-react-native/icons/lock';
+export { default as MentionIcon } from 'lucide-react-native/icons/at-sign';
+export { default as TickIcon } from 'lucide-react-native/icons/check';
+export { default as VisibilityIcon } from 'lucide-react-native/icons/eye';

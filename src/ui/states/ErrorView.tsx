@@ -6,15 +6,16 @@ interface ErrorViewProps {
   message: string;
   onRetry: () => void;
   retryLabel?: string;
+  isDarkMode?: boolean;
   testID?: string;
 }
 
-export function ErrorView({ message, onRetry, retryLabel, testID }: ErrorViewProps) {
+export function ErrorView({ message, onRetry, retryLabel, isDarkMode, testID }: ErrorViewProps) {
   const { t } = useTranslation('common');
   const label = retryLabel ?? t('buttons.retry');
   return (
     <View style={styles.block} testID={testID}>
-      <Text style={[Typography.Body, styles.message, { color: captionColor() }]}>{message}</Text>
+      <Text style={[Typography.Body, styles.message, { color: captionColor(isDarkMode) }]}>{message}</Text>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={label}

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { PlayableSandboxScreen as default } from '@/features/content/PlayableSandboxScreen';

@@ -1,0 +1,174 @@
+import {
+  ActivityIndicator,
+  FlatList,
+  Pressable,
+  StyleSheet,
+  Text,
+  TextInput,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { SearchPersonResult } from '@/core/records/contents';
+import type { PostMention } from '@/core/stores/postDraftStore';
+import { useTranslation } from '@/i18n/i18n';
+import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
+import { TickIcon } from '@/ui/icons/line';
+import { Avatar } from '@/ui/people/Avatar';
+import { ScreenModal } from '@/ui/sheets/ScreenModal';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { captionColor, Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { HeaderTextButton } from './HeaderTextButton';
+import { mentionKey } from './postDraft';
+import { useMentionPicker } from './useMentionPicker';
+import { useVisit } from './useVisit';
+
+interface PostMentionPickerProps {
+  visible: boolean;
+  selected: readonly PostMention[];
+  onClose: () => void;
+  /** Gets everybody who is ticked, in the order of ticking. */
+  onConfirm: (mentions: readonly PostMention[]) => void;
+}
+
+export function PostMentionPicker({ visible, ...picker }: PostMentionPickerProps) {
+  const { t } = useTranslation('post');
+  const visit = useVisit(visible, picker.selected);
+  return (
+    <ScreenModal
+      visible={visible}
+      label={t('composer.mentionTitle')}
+      animation="slide"
+      onClose={picker.onClose}
+    >
+      <Picker key={visit} {...picker} />
+    </ScreenModal>
+  );
+}
+
+function Picker({ selected, onClose, onConfirm }: Omit<PostMentionPickerProps, 'visible'>) {
+  const { t } = useTranslation('post');
+  const { t: common } = useTranslation('common');
+  const text = useTextStyles();
+  const insets = useSafeAreaInsets();
+  const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
+  const picker = useMentionPicker(selected);
+  return (
+    <View style={[styles.page, { paddingTop: insets.top, paddingBottom: keyboard.offset }]}>
+      <View style={styles.header}>
+        <Text role="heading" numberOfLines={1} style={[text.title, styles.title]}>
+          {t('composer.mentionTitle')}
+        </Text>
+        <HeaderTextButton label={common('buttons.cancel')} onPress={onClose} />
+        <HeaderTextButton
+          label={common('buttons.done')}
+          isPrimary
+          onPress={() => onConfirm(picker.selection)}
+        />
+      </View>
+      <TextInput
+        autoFocus
+        autoCorrect={false}
+        aria-label={t('composer.mentionSearchPlaceholder')}
+        placeholder={t('composer.mentionSearchPlaceholder')}
+        placeholderTextColor={captionColor()}
+        returnKeyType="search"
+        value={picker.query}
+        onChangeText={picker.setQuery}
+        style={[text.body, styles.search]}
+      />
+      <FlatList
+        data={picker.results}
+        keyExtractor={mentionKey}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: insets.bottom }}
+        renderItem={({ item }) => (
+          <PersonRow person={item} isSelected={picker.isSelected(item)} onPress={() => picker.toggle(item)} />
+        )}
+        ListEmptyComponent={
+          picker.notice === null ? (
+            <ActivityIndicator color={Colors.brand} style={styles.notice} />
+          ) : (
+            <Text style={[text.bodyQuiet, styles.notice, styles.centered]}>{picker.notice}</Text>
+          )
+        }
+      />
+    </View>
+  );
+}
+
+interface PersonRowProps {
+  person: SearchPersonResult;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function PersonRow({ person: { name, avatarUrl, entityType }, isSelected, onPress }: PersonRowProps) {
+  const { t } = useTranslation('post');
+  const text = useTextStyles();
+  return (
+    <Pressable
+      role="checkbox"
+      aria-checked={isSelected}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <Avatar url={avatarUrl} name={name} size={40} tone="night" />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={text.bodyStrong}>
+          {name}
+        </Text>
+        <Text style={text.captionQuiet}>
+          {t(entityType === 'agent' ? 'composer.mentionAgent' : 'composer.mentionUser')}
+        </Text>
+      </View>
+      <View style={[styles.circle, isSelected && styles.ticked]}>
+        {isSelected ? <TickIcon size={14} strokeWidth={3} color="#FFFFFF" /> : null}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.background },
+  header: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: Spacing.lg,
+  },
+  title: { position: 'absolute', left: 104, right: 104, textAlign: 'center' },
+  search: {
+    height: 40,
+    marginHorizontal: Spacing.lg,
+    marginBottom: Spacing.sm,
+    paddingVertical: 0,
+    paddingHorizontal: Spacing.lg,
+    borderRadius: Radius.pill,
+    backgroundColor: inkBlackAlpha(0.06),
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  notice: { marginTop: 48, marginHorizontal: Spacing.xxl },
+  centered: { textAlign: 'center' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.md,
+    paddingVertical: 10,
+    paddingHorizontal: Spacing.lg,
+  },
+  pressed: { opacity: 0.6 },
+  words: { flex: 1 },
+  circle: {
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 11,
+    borderWidth: 1.5,
+    borderColor: inkBlackAlpha(0.25),
+  },
+  ticked: { borderColor: Colors.brand, backgroundColor: Colors.brand },
+});

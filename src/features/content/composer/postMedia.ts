@@ -1,0 +1,71 @@
+import { getLocalFileSize, uploadLocalFileToPresignedUrl } from '@/core/api/upload/presigned';
+import { completeUserPostMediaUpload, initiateUserPostMediaUpload } from '@/core/api/uploads';
+import type { UserPostMedia } from '@/core/records/contents';
+import type { MediaDraft } from '@/core/stores/postDraftStore';
+import { pickers, type PickedMedia } from '@/platform/pickers';
+
+/** For files of which the picker tells nothing. */
+const UNNAMED = {
+  image: { fileName: 'post.jpg', mimeType: 'image/jpeg' },
+  video: { fileName: 'post.mp4', mimeType: 'video/mp4' },
+} as const;
+
+function toMediaDraft(kind: MediaDraft['kind'], picked: PickedMedia, position: number): MediaDraft {
+  const { uri, width, height, durationMs, fileName, mimeType } = picked;
+  return {
+    id: `${uri}#${position}`,
+    kind,
+    uri,
+    width,
+    height,
+    durationSeconds: kind === 'video' && durationMs !== null ? durationMs / 1000 : null,
+    fileName,
+    mimeType: mimeType ?? UNNAMED[kind].mimeType,
+    sizeBytes: uri ? getLocalFileSize(uri) : null,
+  };
+}
+
+/** Empty when the user cancels. */
+export async function pickPostImages(selectionLimit: number): Promise<MediaDraft[]> {
+  if (selectionLimit <= 0) return [];
+  const picked = await pickers.pickMedia({ kind: 'image', limit: selectionLimit, quality: 0.9 });
+  return picked.slice(0, selectionLimit).map((image, position) => toMediaDraft('image', image, position));
+}
+
+export async function pickPostVideo(): Promise<MediaDraft | null> {
+  const [video] = await pickers.pickMedia({ kind: 'video', quality: 1, allowsEditing: true });
+  return video ? toMediaDraft('video', video, 0) : null;
+}
+
+export function fileExists(uri: string): boolean {
+  try {
+    return getLocalFileSize(uri) > 0;
+  } catch {
+    // An address that the system no longer grants is as good as gone.
+    return false;
+  }
+}
+
+/** Announces the file, sends it and confirms it. The measures of the result are the server's. */
+export async function uploadPostMedia(
+  media: MediaDraft,
+  onProgress?: (percent: number) => void,
+): Promise<UserPostMedia> {
+  const { kind, uri, width, height, durationSeconds } = media;
+  const file = {
+    fileName: media.fileName ?? UNNAMED[kind].fileName,
+    mimeType: media.mimeType ?? UNNAMED[kind].mimeType,
+    sizeBytes: media.sizeBytes ?? getLocalFileSize(uri),
+  };
+  const { uploadUrl, requiredHeaders, objectKey } = await initiateUserPostMediaUpload(file);
+  await uploadLocalFileToPresignedUrl({ fileUri: uri, uploadUrl, headers: requiredHeaders, onProgress });
+  const stored = await completeUserPostMediaUpload({ objectKey, ...file, width, height, durationSeconds });
+  return {
+    kind,
+    url: stored.url,
+    thumbnailUrl: null,
+    width: stored.width,
+    height: stored.height,
+    durationSeconds: stored.durationSeconds,
+  };
+}

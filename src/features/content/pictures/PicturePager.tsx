@@ -1,0 +1,54 @@
+import { useState, type ReactElement } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useScrollRest } from '@/platform/scrollRest';
+import type { Size } from './previewRules';
+
+interface PicturePagerProps<Picture> {
+  pictures: readonly Picture[];
+  initialIndex: number;
+  isLocked?: boolean;
+  onRest: (index: number) => void;
+  renderPage: (picture: Picture, index: number, size: Size) => ReactElement;
+}
+
+/** Pages side by side, each as large as the room that the pager fills. */
+export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
+  const { pictures, initialIndex, isLocked = false, onRest, renderPage } = props;
+  const [size, setSize] = useState<Size>({ width: 0, height: 0 });
+  const { width, height } = size;
+  const rest = useScrollRest({ axis: 'x', step: width, count: pictures.length, onRest });
+  return (
+    <View
+      style={styles.stage}
+      onLayout={({ nativeEvent: { layout } }) => {
+        // A browser reports no room while another screen covers this one; the pager would lose its place.
+        if (layout.width > 0 && layout.height > 0) setSize({ width: layout.width, height: layout.height });
+      }}
+    >
+      {width > 0 ? (
+        <FlatList
+          {...rest}
+          testID="picture-pager"
+          horizontal
+          pagingEnabled
+          showsHorizontalScrollIndicator={false}
+          scrollEnabled={pictures.length > 1 && !isLocked}
+          data={pictures}
+          // The same picture may come twice.
+          keyExtractor={(_, index) => String(index)}
+          getItemLayout={(_, index) => ({ index, length: width, offset: width * index })}
+          initialScrollIndex={initialIndex}
+          initialNumToRender={1}
+          windowSize={3}
+          // Android would detach what a page keeps off the screen for saving.
+          removeClippedSubviews={false}
+          renderItem={({ item, index }) => (
+            <View style={{ width, height }}>{renderPage(item, index, size)}</View>
+          )}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ stage: { flex: 1 } });

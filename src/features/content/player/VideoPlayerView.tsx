@@ -1,0 +1,36 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useMediaPlaybackLifecycle } from '@/core/media/playback';
+import { Video, type VideoPlayer } from '@/platform/media/video';
+import { prepareSound } from './prepareSound';
+
+/** A video with the system's own controls. One that cannot be loaded leaves the page black. */
+export function VideoPlayerView({ mediaUrl }: { mediaUrl: string }) {
+  const player = useRef<VideoPlayer>(null);
+  const { bottom } = useSafeAreaInsets();
+
+  useEffect(() => {
+    let isCurrent = true;
+    const start = async () => {
+      await prepareSound();
+      if (isCurrent) await player.current?.load(mediaUrl);
+      if (isCurrent) player.current?.play();
+    };
+    start().catch(() => undefined);
+    return () => {
+      isCurrent = false;
+    };
+  }, [mediaUrl]);
+
+  useMediaPlaybackLifecycle({
+    kind: 'video',
+    isPlaying: () => player.current?.isPlaying() ?? false,
+    onPauseForInactive: () => player.current?.pause(),
+    onResumeFromInactive: () => void prepareSound().then(() => player.current?.play()),
+  });
+
+  return <Video ref={player} isMuted={false} hasControls style={[styles.video, { marginBottom: bottom }]} />;
+}
+
+const styles = StyleSheet.create({ video: { flex: 1 } });

@@ -1,0 +1,15 @@
+import { useState } from 'react';
+
+/** Follows the loads of a web view, which gets the `events`. */
+export function usePageLoad() {
+  const [phase, setPhase] = useState<'loading' | 'shown' | 'failed'>('loading');
+  return {
+    phase,
+    events: {
+      onLoadStart: () => setPhase('loading'),
+      // A load that fails ends too.
+      onLoadEnd: () => setPhase((former) => (former === 'failed' ? former : 'shown')),
+      onError: () => setPhase('failed'),
+    },
+  };
+}
