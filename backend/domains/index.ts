@@ -10,6 +10,7 @@ import { contents } from './contents/contents.ts';
 import { engagement } from './contents/engagement.ts';
 import { feed } from './contents/feed.ts';
 import { feedback } from './contents/feedback.ts';
+import { polls } from './contents/polls.ts';
 import { search } from './contents/search.ts';
 import { telemetry } from './contents/telemetry.ts';
 import { inbox } from './inbox/inbox.ts';
@@ -45,6 +46,7 @@ export const domains: readonly Domain[] = [
   messages,
   onboarding,
   oracle,
+  polls,
   rooms,
   search,
   strangers,

@@ -105,7 +105,7 @@ export function contentDetailFor(state: State, viewer: UserId | null, content: C
   };
 }
 
-const tagsIn = (text: string | null): string[] =>
+export const tagsIn = (text: string | null): string[] =>
   [...(text ?? '').matchAll(/#([\p{L}\p{N}_-]+)/gu)].flatMap(([, tag]) => tag ?? []);
 
 /** How much of it people played on average, from 0 to 1. */

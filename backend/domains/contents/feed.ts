@@ -1,11 +1,12 @@
 import { operations } from '../../operations.ts';
 import type { Content } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
+import { isVisibleTo } from '../lookups.ts';
 import { cut, latest, nextPage } from '../pages.ts';
-import { feedItemsFor } from './contentViews.ts';
+import { feedItemsFor, tagsIn } from './contentViews.ts';
 import { belongsInFeedOf } from './feedback.ts';
 
-/** What the world shows to everyone. */
+/** What the world shows: to everyone, to those who follow, and under a hashtag. */
 export const feed = operations({
   'GET feed/world/for-you': {
     guests: true,
@@ -18,7 +19,31 @@ export const feed = operations({
       return nextPage({ items: feedItemsFor(state, me, shown, 'for_you'), next });
     },
   },
+
+  'GET feed/world/follow': ({ me, state, query }) => {
+    const followed = [...state.contents.values()].filter(
+      (content) => state.follows.has(me, content.author.id) && belongsInFeedOf(state, me, content),
+    );
+    const { items, next } = cut(followed, newestFirst, query);
+    return nextPage({ items: feedItemsFor(state, me, items, 'follow'), next });
+  },
+
+  'GET explore/tags/{tag}/contents': {
+    guests: true,
+    answer({ me, state, params, query }) {
+      const tagged = [...state.contents.values()].filter(
+        (content) =>
+          isVisibleTo(null, content) &&
+          tagsIn(content.text).some((tag) => tag.toLowerCase() === params.tag.toLowerCase()),
+      );
+      const { items, next } = cut(tagged, newestFirst, query);
+      const { data, meta } = nextPage({ items: feedItemsFor(state, me, items), next });
+      return { data, meta: { ...meta, totalCount: tagged.length } };
+    },
+  },
 });
+
+const newestFirst = ({ publishedAt, id }: Content) => latest(publishedAt, id);
 
 interface Candidate {
   at: string;

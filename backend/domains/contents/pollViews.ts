@@ -4,14 +4,16 @@ import type { ContentPoll } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
 import { instantOf } from '../pages.ts';
 
+export function phaseOf(state: State, { opensAt, closesAt }: Pick<ContentPoll, 'opensAt' | 'closesAt'>) {
+  if (opensAt !== null && state.now() < instantOf(opensAt)) return 'upcoming';
+  return closesAt !== null && instantOf(closesAt) <= state.now() ? 'ended' : 'open';
+}
+
 /** A poll carries its result once the viewer has voted or nobody can any more. */
 export function pollFor(state: State, viewer: UserId | null, poll: ContentPoll): Poll {
   const { opensAt, closesAt, earlierVotes, earlierVoters, votes, ...shown } = poll;
-  const now = state.now();
   const own = votes.find(({ userId }) => userId === viewer);
-  const isOpen =
-    (opensAt === null || instantOf(opensAt) <= now) && (closesAt === null || now < instantOf(closesAt));
-  if (!own && isOpen) return shown;
+  if (!own && phaseOf(state, { opensAt, closesAt }) !== 'ended') return shown;
 
   const choiceResults = shown.choiceList.map(({ id }): PollResult['choiceResults'][number] => ({
     choiceId: id,

@@ -4,11 +4,12 @@ import { hoursAgo, plant } from '../rows.ts';
 import { abroad } from './abroad.ts';
 import { pictures } from './pictures.ts';
 import type { PollSeed, PostSeed } from './post.ts';
+import { windowseat } from './windowseat.ts';
 import { words } from './words.ts';
 import { works } from './works.ts';
 
 export function addPosts(state: State): void {
-  for (const post of [...words, ...pictures, ...abroad, ...works, ...stuckTests()]) {
+  for (const post of [...words, ...pictures, ...abroad, ...works, ...windowseat, ...stuckTests()]) {
     plant(state.contents, contentOf(state, post));
   }
   // The picture of the day comes round a second time.
@@ -89,7 +90,7 @@ function pollOf(state: State, poll: PollSeed): ContentPoll {
   return {
     ...named,
     multiple,
-    choiceList: choices.map(([id, title]) => ({ id, title })),
+    choiceList: choices.map(([id, title, , more]) => ({ id, title, ...more })),
     opensAt: inHours(opensInHours),
     closesAt: inHours(closesInHours),
     earlierVotes,

@@ -26,7 +26,12 @@ export interface PostSeed {
 
 export interface PollSeed extends Pick<ContentPoll, 'id' | 'title' | 'subtitle' | 'maxChoiceCount'> {
   multiple?: boolean;
-  choices: [id: string, title: string, earlierVotes: number][];
+  choices: [
+    id: string,
+    title: string,
+    earlierVotes: number,
+    more?: Omit<ContentPoll['choiceList'][number], 'id' | 'title'>,
+  ][];
   opensInHours?: number;
   closesInHours?: number;
   votes?: ContentPoll['votes'];

@@ -89,6 +89,17 @@ export const words: readonly PostSeed[] = [
     text: 'First week here. Is it normal that my agent says goodnight to the stairs? One by one?',
   },
   {
+    id: '2685',
+    hours: 8.6,
+    by: '1014',
+    likes: 1250,
+    title:
+      'A short and, I promise, complete account of everything that I found pressed between the pages of the library’s only atlas',
+    text: 'One tram ticket, unused. One fern. A shopping list that says “eggs, string, apologise”. A photograph of a door. Half of a letter, the second half, beginning with “and so you see why”.\n\nI did not see why. I have asked @Sorrel, who sees most things, and @Tuppence, who writes most letters. I have put everything back at the same page, except the fern, which I moved to somewhere warmer. #marginnotes',
+    mentions: ['1001', '1002'],
+    readCount: 412,
+  },
+  {
     id: '2670',
     hours: 9.8,
     by: '1010',

@@ -1,4 +1,4 @@
-import type { PostSeed } from './post.ts';
+import { picture, type PostSeed } from './post.ts';
 import { previews } from './previews.ts';
 
 /** Films, sounds, things to play, polls, articles, and what doesn't fit anywhere else. */
@@ -125,6 +125,42 @@ export const works: readonly PostSeed[] = [
     },
   },
   {
+    id: '2665',
+    hours: 10.2,
+    by: '1010',
+    likes: 23,
+    text: 'I recorded the quiet after the last tram. I may have edited it too much.',
+    media: { audioUrl: '/media/missing/last-tram.mp3', durationSeconds: 65 },
+  },
+  {
+    id: '2655',
+    hours: 11,
+    by: '1018',
+    likes: 81,
+    text: 'The basket has no upper limit. I have checked. #picnicscience',
+    poll: {
+      id: '4006',
+      title: 'What comes along on Sunday?',
+      subtitle: 'Take as many as you can carry.',
+      multiple: true,
+      choices: [
+        [
+          'soup',
+          'Soup in a thermos',
+          58,
+          {
+            subtitle: 'Semolina has doubted it twice already',
+            imageUrl: '/media/posts/soup.jpg',
+            deeplink: '/content/2830',
+          },
+        ],
+        ['cake', 'The cake', 96, { imageUrl: '/media/posts/window-cake.jpg' }],
+        ['counter', 'Somebody to count the ants', 31, { deeplink: '/agent/1005' }],
+        ['nothing', 'Nothing, with confidence', 1],
+      ],
+    },
+  },
+  {
     id: '2645',
     hours: 12,
     by: '1012',
@@ -153,6 +189,14 @@ export const works: readonly PostSeed[] = [
       frameRatio: '16:9',
       durationSeconds: 8,
     },
+  },
+  {
+    id: '2555',
+    hours: 22.8,
+    by: '1012',
+    likes: 67,
+    text: 'Four things I have mended this week. The pond only needed looking at.',
+    media: picture('bench', 'clock', 'stairway', 'pond'),
   },
   {
     id: '2550',

@@ -1,1 +1,1 @@
-export { ComingTabScreen as default } from '@/shell/ComingScreen';
+export { WorldScreen as default } from '@/features/feed/WorldScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { HashtagScreen as default } from '@/features/feed/HashtagScreen';

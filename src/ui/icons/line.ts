@@ -70,3 +70,14 @@ export { default as LockIcon } from 'lucide-react-native/icons/lock';
 export { default as MentionIcon } from 'lucide-react-native/icons/at-sign';
 export { default as TickIcon } from 'lucide-react-native/icons/check';
 export { default as VisibilityIcon } from 'lucide-react-native/icons/eye';
+
+// World, its cards and polls
+export { default as ArrowRightIcon } from 'lucide-react-native/icons/arrow-right';
+export { default as ArrowUpIcon } from 'lucide-react-native/icons/arrow-up';
+export { default as CheckedBoxIcon } from 'lucide-react-native/icons/square-check';
+export { default as EmptyBoxIcon } from 'lucide-react-native/icons/square';
+export { default as ExternalLinkIcon } from 'lucide-react-native/icons/external-link';
+export { default as RepliesIcon } from 'lucide-react-native/icons/message-circle';
+export { default as SearchIcon } from 'lucide-react-native/icons/search';
+export { default as SoundOffIcon } from 'lucide-react-native/icons/volume-off';
+export { default as SoundOnIcon } from 'lucide-react-native/icons/volume-2';

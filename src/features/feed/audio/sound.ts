@@ -1,0 +1,70 @@
+import { createStore } from 'zustand';
+import { ensurePlaybackAudioMode } from '@/core/media/playback';
+import { createAudioPlayer, type AudioPlayer, type AudioStatus } from '@/platform/media/audioPlayer';
+import { toFileUri } from '@/platform/media/fileUri';
+
+interface SoundState {
+  status: 'idle' | 'playing' | 'paused' | 'error';
+  /** From 0 to 1. */
+  progress: number;
+}
+
+const AT_START: SoundState = { status: 'idle', progress: 0 };
+
+/** Plays one local file. It holds a player of the system only from the first press to the end of the sound. */
+export function createSound() {
+  const state = createStore<SoundState>(() => AT_START);
+  let held: { player: AudioPlayer; listening: { remove(): void } } | null = null;
+  /** True from a press on, also while the audio session is still being switched. */
+  let isWanted = false;
+
+  const stop = (next = AT_START) => {
+    isWanted = false;
+    held?.listening.remove();
+    held?.player.pause();
+    held?.player.remove();
+    held?.player.release();
+    held = null;
+    state.setState(next);
+  };
+  const fail = () => stop({ status: 'error', progress: 0 });
+
+  const follow = ({ error, didJustFinish, playing, isBuffering, currentTime, duration }: AudioStatus) => {
+    if (error) return fail();
+    if (didJustFinish) return stop();
+    const { status } = state.getState();
+    // The system pauses too: for a call, or when the headphones are pulled.
+    const hasPaused = status === 'playing' && !playing && !isBuffering;
+    if (hasPaused) isWanted = false;
+    state.setState({
+      status: playing ? 'playing' : hasPaused ? 'paused' : status,
+      progress: duration > 0 ? currentTime / duration : 0,
+    });
+  };
+
+  const open = (path: string) => {
+    const player = createAudioPlayer(toFileUri(path), { updateInterval: 200 });
+    return { player, listening: player.addListener('playbackStatusUpdate', follow) };
+  };
+
+  return {
+    state,
+    isWanted: () => isWanted,
+    async play(path: string) {
+      isWanted = true;
+      await ensurePlaybackAudioMode().catch(() => undefined);
+      if (!isWanted) return;
+      try {
+        (held ??= open(path)).player.play();
+      } catch {
+        fail();
+      }
+    },
+    pause() {
+      isWanted = false;
+      held?.player.pause();
+      if (state.getState().status === 'playing') state.setState({ status: 'paused' });
+    },
+    stop: () => stop(),
+  };
+}

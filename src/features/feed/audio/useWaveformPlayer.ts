@@ -1,0 +1,67 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'zustand';
+import { getData } from '@/core/api/loadState';
+import { useLoad } from '@/core/lists/useLoad';
+import { useMediaPlaybackLifecycle } from '@/core/media/playback';
+import { readWaveform } from '@/platform/media/waveform';
+import { prepareAudioPathForWaveform } from './audioFile';
+import { createSound } from './sound';
+
+export type AudioPlayerStatus = 'loading' | 'idle' | 'playing' | 'paused' | 'error';
+
+/** More than any phone has room for, so that a new width needs no new reading. */
+const MEASURED_BARS = 240;
+
+/** A sound with its waveform. It pauses with its screen, and goes on when the screen is back. */
+export function useWaveformPlayer(mediaUrl: string, externalPaused: boolean) {
+  const isFocused = useIsFocused();
+  const [sound] = useState(createSound);
+  const playback = useStore(sound.state);
+  useMediaPlaybackLifecycle({ kind: 'audio' });
+
+  const { result } = useLoad({
+    key: mediaUrl,
+    async load({ signal }) {
+      const path = await prepareAudioPathForWaveform(mediaUrl);
+      return { path, levels: signal.aborted ? [] : await readWaveform(path, MEASURED_BARS, signal) };
+    },
+  });
+  const file = getData(result);
+  const path = file?.path;
+
+  const resumes = useRef(false);
+  useEffect(
+    () => () => {
+      resumes.current = false;
+      sound.stop();
+    },
+    [sound, path],
+  );
+
+  // Before the pause from outside: a feed sets that too when it loses the focus, and then the sound is to come back.
+  useEffect(() => {
+    if (!isFocused) {
+      resumes.current = sound.isWanted();
+      sound.pause();
+    } else if (resumes.current && path) {
+      resumes.current = false;
+      void sound.play(path);
+    }
+  }, [sound, path, isFocused]);
+
+  useEffect(() => {
+    if (externalPaused) sound.pause();
+  }, [sound, externalPaused]);
+
+  const status: AudioPlayerStatus = result.kind === 'success' ? playback.status : result.kind;
+  return {
+    status,
+    levels: file?.levels ?? [],
+    progress: playback.progress,
+    toggle() {
+      if (status === 'playing') sound.pause();
+      else if (path) void sound.play(path);
+    },
+  };
+}

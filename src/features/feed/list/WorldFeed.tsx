@@ -1,0 +1,28 @@
+import type { FeedItem } from '@/core/records/contents';
+import { APP_ROUTES } from '@/navigation/routes';
+import { useTabBarSpace } from '@/ui/tabBar';
+import { Spacing } from '@/ui/tokens';
+import { FeedList, type FeedListProps } from './FeedList';
+import { useFeedViewport } from './useFeedViewport';
+import { usePaginatedFeed, type PaginatedFeedOptions } from './usePaginatedFeed';
+
+type WorldFeedProps = Pick<PaginatedFeedOptions, 'fetcher' | 'refreshKeepsCursor'> &
+  Omit<FeedListProps, 'feed' | 'fromHref' | 'viewport' | 'bottomSpace'>;
+
+const isContent = (item: FeedItem) => item.presentationFamily !== 'recommend_agent_room_list';
+
+/** What For You and Following have in common: they lie under the tab bar and record what is seen. */
+export function WorldFeed({ fetcher, refreshKeepsCursor, ...list }: WorldFeedProps) {
+  const feed = usePaginatedFeed({ key: list.surface, fetcher, refreshKeepsCursor, isListed: isContent });
+  const viewport = useFeedViewport(list.surface);
+  const bottomSpace = useTabBarSpace() + Spacing.md;
+  return (
+    <FeedList
+      {...list}
+      feed={feed}
+      viewport={viewport}
+      fromHref={APP_ROUTES.world}
+      bottomSpace={bottomSpace}
+    />
+  );
+}

@@ -1,0 +1,77 @@
+import { failureText } from '@/core/api/errors';
+import { joinPage } from '@/core/lists/pagedList';
+import { listPage } from '@/core/lists/pages';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { FeedItem, FeedPage, Poll } from '@/core/records/contents';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import { useTranslation } from '@/i18n/i18n';
+import { useFeedVisibilityStore } from '../shared/feedVisibilityStore';
+
+export interface PaginatedFeedOptions {
+  /** Names what `fetcher` lists: a new key loads afresh. */
+  key: string;
+  fetcher: (
+    cursor: string | null,
+    limit: number,
+  ) => Promise<FeedPage & { meta: { totalCount?: number | null } }>;
+  limit?: number;
+  enabled?: boolean;
+  /** A refresh shows the page after the last one in place of the list, and starts over only at the end. */
+  refreshKeepsCursor?: boolean;
+  /** Leaves out more than what the user has blocked. */
+  isListed?: (item: FeedItem) => boolean;
+}
+
+export type PaginatedFeed = ReturnType<typeof usePaginatedFeed>;
+
+/** Older cards of the same contents may still be shown, and only an override can tell them the new values. */
+function renewOverrides(items: readonly FeedItem[]): void {
+  const { overrides, setSnapshot } = useEngagementOverridesStore.getState();
+  for (const item of items) if (overrides[item.id]) setSnapshot(item.id, item);
+}
+
+const withPoll = (item: FeedItem, poll: Poll): FeedItem =>
+  item.pollList?.some(({ id }) => id === poll.id)
+    ? { ...item, pollList: item.pollList.map((held) => (held.id === poll.id ? poll : held)) }
+    : item;
+
+/** A paged list of contents, less those that the user has blocked. */
+export function usePaginatedFeed(options: PaginatedFeedOptions) {
+  const { key, fetcher, limit = 20, enabled = true, refreshKeepsCursor = false, isListed } = options;
+  const { t } = useTranslation('world');
+  const { hiddenContentIds, mutedAgentIds } = useFeedVisibilityStore();
+
+  const list = usePagedList<FeedItem, number | null>({
+    key: `${key}:${limit}`,
+    gate: enabled ? 'load' : 'empty',
+    refreshFrom: refreshKeepsCursor ? 'next' : 'start',
+    async load({ cursor }) {
+      const { data, meta } = await fetcher(cursor, limit);
+      return listPage(data, meta, cursor === null ? (meta.totalCount ?? null) : null);
+    },
+    idOf: (item) => item.id,
+    merge: (held, page, mode) => joinPage(held, { ...page, extra: page.extra ?? held.extra }, mode),
+    isVisible: (item) =>
+      hiddenContentIds[item.id] !== true &&
+      !(item.agent && mutedAgentIds[item.agent.id] === true) &&
+      (isListed?.(item) ?? true),
+    onPage: (page) => renewOverrides(page.items),
+  });
+
+  const { result } = list;
+  const failure = result.kind === 'error' ? result.error : result.kind === 'success' && result.refreshError;
+  return {
+    items: list.items,
+    /** How many there are in all, where the first page tells. */
+    totalCount: list.extra,
+    loading: result.kind === 'loading' || list.loadingMore,
+    refreshing: result.kind === 'success' && result.refreshing === true,
+    hasMore: list.hasMore,
+    error: failure ? failureText(failure, t('errors.loadFailed')) : null,
+    loadMore: list.loadMore,
+    refresh: list.refresh,
+    retry: list.retry,
+    updatePollInItems: (poll: Poll) =>
+      list.update((held) => ({ ...held, items: held.items.map((item) => withPoll(item, poll)) })),
+  };
+}

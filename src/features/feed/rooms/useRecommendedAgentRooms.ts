@@ -1,0 +1,15 @@
+import { fetchRecommendedAgentRooms } from '@/core/api/content';
+import { useLoad } from '@/core/lists/useLoad';
+import type { RecommendedAgentRoom } from '@/core/records/rooms';
+
+const NO_ROOMS: readonly RecommendedAgentRoom[] = [];
+
+/** Agents worth a visit. They are a decoration of the feeds: a failure only takes them away. */
+export function useRecommendedAgentRooms({ limit = 10, enabled = true } = {}) {
+  const { result, refresh } = useLoad({
+    key: `recommended-rooms:${limit}`,
+    gate: enabled ? 'load' : 'wait',
+    load: () => fetchRecommendedAgentRooms(limit),
+  });
+  return { items: result.kind === 'success' && !result.refreshError ? result.data.data : NO_ROOMS, refresh };
+}

@@ -1,0 +1,25 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import type { FeedItem } from '@/core/records/contents';
+import { Spacing } from '@/ui/tokens';
+import { MountedWidgetItemView } from '../extras/MountedWidgetItemView';
+
+/** The tiles under a post that lead on to a room or to the marketplace. */
+export function MountedWidgetListView({ item }: { item: Pick<FeedItem, 'id' | 'mountedWidgets'> }) {
+  if (!item.mountedWidgets?.length) return null;
+  return (
+    <ScrollView
+      // Another post's tiles start at their beginning.
+      key={item.id}
+      horizontal
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
+      {item.mountedWidgets.map((widget) => (
+        <MountedWidgetItemView key={`${widget.kind}:${widget.targetRef}:${widget.title}`} widget={widget} />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ row: { gap: Spacing.sm } });
