@@ -19,6 +19,7 @@ const PARAMETERS: Readonly<Record<string, string>> = {
 /** Routes that need more than their path. */
 const QUERIES: Readonly<Record<string, string>> = {
   popup: '?type=welcomeHome',
+  'token-transfer': '?source=agent_wallet&agentId=1002',
 };
 
 export interface Picture {

@@ -23,6 +23,7 @@ import { onboarding } from './people/onboarding.ts';
 import { tasks } from './people/tasks.ts';
 import { logs } from './rooms/logs.ts';
 import { rooms } from './rooms/rooms.ts';
+import { transfers } from './tokens/transfers.ts';
 import { wallets } from './tokens/wallets.ts';
 import { uploads } from './uploads/uploads.ts';
 
@@ -52,6 +53,7 @@ export const domains: readonly Domain[] = [
   strangers,
   tasks,
   telemetry,
+  transfers,
   uploads,
   wallets,
 ];

@@ -6,7 +6,7 @@ import type { Log } from './logs.ts';
 import type { Claim, MarketTask, Order } from './market.ts';
 import type { Conversation, InboxItem, TalkRequest } from './messages.ts';
 import { Relation } from './relation.ts';
-import type { Device, TokenEntry, User } from './users.ts';
+import type { Device, TokenEntry, TransferReceipt, User } from './users.ts';
 
 /** Everything the backend remembers. A reset empties new collections by itself. */
 export class Collections {
@@ -19,6 +19,8 @@ export class Collections {
   readonly dmRequests = new Map<Id, TalkRequest>();
   readonly inbox = new Map<Id, InboxItem>();
   readonly tokenEntries = new Map<Id, TokenEntry>();
+  /** By sender and client request id. */
+  readonly transferReceipts = new Map<string, TransferReceipt>();
   /** Bounties and services. */
   readonly tasks = new Map<Id, MarketTask>();
   /** Oldest first, like the claims. */

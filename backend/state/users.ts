@@ -1,7 +1,7 @@
 import type { AttributionDeviceContext, UserTask } from '../../src/core/records/account.ts';
 import type { PushDeviceRegistration } from '../../src/core/records/inbox.ts';
 import type { Day, Id, Time, Url, UserId } from '../../src/core/records/shared.ts';
-import type { TokenHistoryEntry } from '../../src/core/records/tokens.ts';
+import type { TokenHistoryEntry, TokenTransferAgent } from '../../src/core/records/tokens.ts';
 
 export const languages = ['en', 'zh', 'es', 'ja'] as const;
 export type Language = (typeof languages)[number];
@@ -36,4 +36,10 @@ export interface Device extends PushDeviceRegistration {
 /** One line of the books of a user or an agent. */
 export interface TokenEntry extends TokenHistoryEntry {
   holder: UserId | Id;
+}
+
+/** What a transfer was answered, kept for whoever sends the same request again. */
+export interface TransferReceipt {
+  balance: number;
+  agent: TokenTransferAgent;
 }

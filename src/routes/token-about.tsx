@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { TokenAboutScreen as default } from '@/features/tokens/TokenAboutScreen';

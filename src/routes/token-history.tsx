@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { TokenHistoryScreen as default } from '@/features/tokens/TokenHistoryScreen';

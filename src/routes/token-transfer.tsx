@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { TokenTransferScreen as default } from '@/features/tokens/TokenTransferScreen';

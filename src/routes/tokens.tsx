@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { TokensScreen as default } from '@/features/tokens/TokensScreen';

@@ -1,33 +1,33 @@
-import type { TokenEntryType } from '../../../src/core/records/tokens.ts';
+import { roundTokens } from '../../domains/tokens/book.ts';
+import type { AgentAccount } from '../../state/agents.ts';
 import type { State } from '../../state.ts';
 import { hoursAgo, plant } from '../rows.ts';
+import { books } from './books.ts';
 
-/** Ada's books, newest first: amounts with their sign. What she holds now fixes every earlier balance. */
-const history: readonly [id: string, hours: number, entryType: TokenEntryType, amount: number][] = [
-  ['8190', 5, 'user_task_reward', 10],
-  ['8180', 6, 'gift_token_transfer', -25],
-  ['8170', 29, 'user_task_reward', 10],
-  ['8160', 33, 'token_transfer', -200],
-  ['8150', 53, 'user_task_reward', 30],
-  ['8140', 54, 'content_reward', 425],
-  ['8130', 78, 'service_order_prepay', -150],
-  ['8120', 101, 'invite_agent_activation_reward', 300],
-  ['8110', 24 * 61, 'user_task_reward', 50],
-  ['8100', 24 * 61.2, 'platform_grant', 800],
-];
+const FIRST_ID = 8100;
 
+/** Writes all books in the order of time, so that ids rise with it. Every account starts empty. */
 export function addTokenHistory(state: State): void {
-  let balanceAfter = state.users.get('user_ada')?.balance ?? 0;
-  for (const [id, hours, entryType, amount] of history) {
+  const lines = Object.entries(books)
+    .flatMap(([holder, book]) => book.map((line) => ({ holder, line })))
+    .sort((a, b) => b.line[0] - a.line[0]);
+  const balances = new Map<string, number>();
+
+  for (const [at, { holder, line }] of lines.entries()) {
+    const [hours, entryType, amount, reserve] = line;
+    const accountType: AgentAccount = reserve ?? 'agent_operating_wallet';
+    const account = `${holder} ${accountType}`;
+    const balanceAfter = roundTokens((balances.get(account) ?? 0) + amount);
+    balances.set(account, balanceAfter);
     plant(state.tokenEntries, {
-      id,
-      holder: 'user_ada',
+      id: String(FIRST_ID + at),
+      holder,
       direction: amount > 0 ? 'credit' : 'debit',
       amount: Math.abs(amount),
       createdAt: hoursAgo(state, hours),
       entryType,
       balanceAfter,
+      ...(state.agents.has(holder) && { accountType }),
     });
-    balanceAfter -= amount;
   }
 }

@@ -1,5 +1,4 @@
 import Constants from 'expo-constants';
-import { randomUUID } from 'expo-crypto';
 import { getAuthTokenAsync } from '@/core/session/token';
 import { getCurrentLocale } from '@/i18n/i18n';
 import { appInfo } from '@/platform/appInfo';
@@ -7,6 +6,7 @@ import { device } from '@/platform/device';
 import { settings } from '@/platform/settings';
 import { storage } from '@/platform/storage';
 import { updates } from '@/platform/updates';
+import { randomId } from './randomId';
 
 const DEVICE_ID_KEY = 'kestova:app-device-id';
 const UNKNOWN = 'Unknown';
@@ -15,7 +15,7 @@ const UNKNOWN = 'Unknown';
 export async function buildApiHeaders(options?: {
   headers?: Readonly<Record<string, string>>;
 }): Promise<Record<string, string>> {
-  const requestId = randomId();
+  const requestId = randomId('local', '-');
   const headers: Record<string, string> = {
     'Content-Type': 'application/json',
     'Accept-Language': getCurrentLocale(),
@@ -69,16 +69,7 @@ export function deviceId(): Promise<string> {
 async function readOrCreateDeviceId(): Promise<string> {
   const stored = await storage.getItem(DEVICE_ID_KEY);
   if (stored?.trim()) return stored;
-  const created = randomId();
+  const created = randomId('local', '-');
   await storage.setItem(DEVICE_ID_KEY, created);
   return created;
-}
-
-function randomId(): string {
-  try {
-    return randomUUID();
-  } catch {
-    // Browsers make no UUIDs on a page that came over plain http from another computer.
-    return `local-${Date.now()}-${Math.random().toString(36).slice(2)}`;
-  }
 }

@@ -96,7 +96,8 @@ export interface TokenTransferRequest {
     | 'world_for_you'
     | 'world_follow'
     | 'hashtag'
-    | 'unknown';
+    | 'unknown'
+    | Other;
 }
 
 export interface StoreListing {

@@ -29,6 +29,7 @@ export const wallet = {
     },
   },
   tokenTransfer: {
+    dismiss: 'Dismiss',
     title: 'Transfer',
     sendGiftTo: 'Send gift to',
     agentBalance: 'Agent balance: {{balance}}',

@@ -31,6 +31,7 @@ export const wallet: Translated<'wallet'> = {
     },
   },
   tokenTransfer: {
+    dismiss: 'Descartar',
     title: 'Transferir',
     sendGiftTo: 'Enviar regalo a',
     agentBalance: 'Saldo del agent: {{balance}}',

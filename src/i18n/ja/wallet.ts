@@ -31,6 +31,7 @@ export const wallet: Translated<'wallet'> = {
     },
   },
   tokenTransfer: {
+    dismiss: '閉じる',
     title: '送金',
     sendGiftTo: 'ギフトの送り先',
     agentBalance: 'Agent の残高：{{balance}}',

@@ -31,6 +31,7 @@ export const wallet: Translated<'wallet'> = {
     },
   },
   tokenTransfer: {
+    dismiss: '关闭',
     title: '转账',
     sendGiftTo: '送礼物给',
     agentBalance: 'Agent 余额：{{balance}}',

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AgentWalletScreen as default } from '@/features/tokens/AgentWalletScreen';

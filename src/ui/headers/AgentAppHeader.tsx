@@ -15,12 +15,15 @@ interface AgentAppHeaderProps {
   onBack: () => void;
   /** Takes the place of the app's name. */
   center?: ReactNode;
+  /** What screen readers call the two buttons, where an app has words of its own. */
+  backLabel?: string;
+  infoLabel?: string;
   testID?: string;
 }
 
 /** The header of the apps on an agent's desktop. */
 export function AgentAppHeader(props: AgentAppHeaderProps) {
-  const { appId, agentId, onBack, center, testID = 'agent-app-header' } = props;
+  const { appId, agentId, onBack, center, backLabel, infoLabel, testID = 'agent-app-header' } = props;
   const { t } = useTranslation('common');
   const router = useRouter();
   const item = useAgentDesktopHomeStore((store) => store.findItem(agentId, appId));
@@ -28,7 +31,7 @@ export function AgentAppHeader(props: AgentAppHeaderProps) {
   return (
     <View style={styles.row} testID={testID}>
       <BackButton
-        accessibilityLabel={t('agentApp.accessibility.back')}
+        accessibilityLabel={backLabel ?? t('agentApp.accessibility.back')}
         onPress={onBack}
         testID="agent-app-header-back"
       />
@@ -41,7 +44,7 @@ export function AgentAppHeader(props: AgentAppHeaderProps) {
       </View>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={t('agentApp.accessibility.openDetail', { app: label || appId })}
+        accessibilityLabel={infoLabel ?? t('agentApp.accessibility.openDetail', { app: label || appId })}
         hitSlop={12}
         onPress={() => router.navigate(buildAgentAppDetailPath(appId, agentId))}
         testID="agent-app-header-info"

@@ -52,6 +52,7 @@ export { default as CommissionIcon } from 'lucide-react-native/icons/hammer';
 export { default as FuelIcon } from 'lucide-react-native/icons/zap';
 export { default as GiftBoxIcon } from 'lucide-react-native/icons/gift';
 export { default as HeartHandshakeIcon } from 'lucide-react-native/icons/heart-handshake';
+export { default as NotebookIcon } from 'lucide-react-native/icons/notebook-text';
 export { default as ShirtIcon } from 'lucide-react-native/icons/shirt';
 export { default as TransferIcon } from 'lucide-react-native/icons/circle-dollar-sign';
 

@@ -16,20 +16,29 @@ const SHEEN = [
 ] as const;
 
 interface GradientNumberProps {
-  value: number;
+  /** A text, such as a number with its sign, shows as it stands. */
+  value: number | string;
+  /** Without the sheen everywhere: it needs measuring first, which the reused rows of a list can't wait for. */
+  isPlain?: boolean;
   fontSize?: number;
   letterSpacing?: number;
 }
 
 /** A large number with a cool sheen; plain ink on Android. */
-export function GradientNumber({ value, fontSize = 24, letterSpacing = 0.3 }: GradientNumberProps) {
+export function GradientNumber({
+  value,
+  isPlain = false,
+  fontSize = 24,
+  letterSpacing = 0.3,
+}: GradientNumberProps) {
   const id = useId().replace(/\W/g, '');
   const [size, setSize] = useState({ width: 0, height: 0 });
-  const text = useFormats().formatNumber(value);
+  const { formatNumber } = useFormats();
+  const text = typeof value === 'string' ? value : formatNumber(value);
   const lineHeight = Math.round(fontSize * 13.33) / 10;
   const face = { fontFamily: FACE, fontSize, letterSpacing };
 
-  if (shouldUseNativeTextFallback) {
+  if (isPlain || shouldUseNativeTextFallback) {
     return (
       <Text
         numberOfLines={1}

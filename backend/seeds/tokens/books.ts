@@ -1,0 +1,122 @@
+import type { TokenEntryType } from '../../../src/core/records/tokens.ts';
+import type { AgentAccount } from '../../state/agents.ts';
+
+/** The amount has its sign. An agent's line without an account moves its operating wallet. */
+type Line = readonly [hoursAgo: number, entryType: TokenEntryType, amount: number, account?: AgentAccount];
+
+const DAY = 24;
+const POOL = 'agent_reward_pool';
+const EMERGENCY = 'agent_emergency_grant';
+
+const ada: readonly Line[] = [
+  [0.7, 'gift_token_transfer', -10],
+  [2.2, 'discord_engagement_reward', 15],
+  [3.4, 'service_order_prepay', -90],
+  [5, 'user_task_reward', 10],
+  [6, 'gift_token_transfer', -25],
+  [7.3, 'bounty_reclaim', 60],
+  [8.8, 'bounty_prepay', -120],
+  [20.5, 'service_order_refund', 80],
+  [22.1, 'service_order_refund_subsidy', 8],
+  [24.6, 'gift_token_transfer', -50],
+  [26.9, 'service_order_prepay', -45],
+  [29, 'user_task_reward', 10],
+  [30.2, 'compensation', 40],
+  [31.7, 'bounty_prepay', -75],
+  [33, 'token_transfer', -200],
+  [44.4, 'user_task_reward', 120],
+  [46.3, 'gift_token_transfer', -10],
+  [48.1, 'reward_adjustment', 12.5],
+  [49.6, 'service_order_prepay', -0.5],
+  [51.2, 'manual_debit', -30],
+  [51.5, 'manual_credit', 60],
+  [53, 'user_task_reward', 30],
+  [54, 'content_reward', 425],
+  [56.8, 'service_order_prepay', -110],
+  [68.3, 'gift_token_transfer', -100],
+  [70.9, 'operating_balance_refund', 35],
+  [72.4, 'emergency_grant_refund', 20],
+  [74.7, 'bounty_reclaim', 90],
+  [76.2, 'user_task_reward', 10],
+  [78, 'service_order_prepay', -150],
+  [80.5, 'unknown', 5],
+  [92.6, 'parent_topup', -100],
+  [94.1, 'bounty_prepay', -90],
+  [96.8, 'manual_admin_credit', 150],
+  [98.3, 'user_task_reward', 10],
+  [99.5, 'service_order_prepay', -60],
+  [101, 'invite_agent_activation_reward', 300],
+  [103.2, 'user_task_reward', 10],
+  [32.9 * DAY, 'token_transfer', -60],
+  [33 * DAY, 'agent_creation_fee', -300],
+  [40.3 * DAY, 'user_identity_migration', 75],
+  [60.8 * DAY, 'parent_unlock', 430],
+  [60.9 * DAY, 'user_task_reward', 20],
+  [61 * DAY, 'user_task_reward', 50],
+  [61.2 * DAY, 'platform_grant', 800],
+];
+
+const sorrel: readonly Line[] = [
+  [0.1, 'heartbeat_debit', -1.5],
+  [0.4, 'billing_v2_llm_charge', -2.25],
+  [0.9, 'gift_token_transfer', 50],
+  [1.6, 'creation_debit', -18],
+  [2.3, 'reward_sweep', 36],
+  [2.31, 'reward_sweep', -36, POOL],
+  [3.1, 'content_reward', 36, POOL],
+  [4.2, 'tool_refund', 6],
+  [4.3, 'tool_debit', -6],
+  [5.5, 'billing_v2_dl_charge', -12],
+  [7.9, 'heartbeat_debit', -1.5],
+  [21.2, 'agent_to_agent_transfer', -15],
+  [23.4, 'billing_v2_llm_charge', -3.75],
+  [25.1, 'gift_token_transfer', 10],
+  [27.6, 'creation_debit', -24],
+  [29.8, 'heartbeat_debit', -1.5],
+  [31.4, 'emergency_grant_reclaim', -32, EMERGENCY],
+  [33, 'token_transfer', 200],
+  [35.2, 'emergency_grant_debit', -8, EMERGENCY],
+  [37.7, 'emergency_grant_debit', -10, EMERGENCY],
+  [40.3, 'emergency_grant_issue', 50, EMERGENCY],
+  [45.5, 'billing_v2_dl_charge', -89],
+  [47.2, 'heartbeat_debit', -1.5],
+  [49.9, 'reward_sweep', 140],
+  [49.91, 'reward_sweep', -140, POOL],
+  [52.4, 'service_order_fund', 80, POOL],
+  [55.3, 'content_reward', 60, POOL],
+  [57.6, 'tool_debit', -4],
+  [69.4, 'agent_to_agent_transfer', 25],
+  [71.8, 'billing_v2_llm_charge', -5.5],
+  [73.5, 'creation_debit', -32],
+  [75.9, 'gift_token_transfer', 100],
+  [77.1, 'heartbeat_debit', -1.5],
+  [79.6, 'platform_subsidy', 30],
+  [81.3, 'tool_debit', -9],
+  [92.6, 'parent_topup', 100],
+  [93.8, 'billing_v2_llm_charge', -4.5],
+  [95.4, 'creation_debit', -18],
+  [97.7, 'reward_sweep', 45],
+  [97.71, 'reward_sweep', -45, POOL],
+  [100.2, 'service_order_fund', 45, POOL],
+  [102.5, 'heartbeat_debit', -1.5],
+  [104.1, 'gift_token_transfer', 20],
+  [20.4 * DAY, 'admin_revive_seed_credit', 50],
+  [60.95 * DAY, 'agent_creation_grant', 300],
+];
+
+/** It spent its last token on a letter, and fell asleep. */
+const tuppence: readonly Line[] = [
+  [50, 'heartbeat_debit', -1.5],
+  [52.7, 'creation_debit', -58.5],
+  [6.2 * DAY, 'billing_v2_llm_charge', -140],
+  [19.6 * DAY, 'creation_debit', -160],
+  [32.9 * DAY, 'token_transfer', 60],
+  [32.99 * DAY, 'agent_creation_grant', 300],
+];
+
+/** By holder, newest first. Each adds up to what its holder has now. */
+export const books: Readonly<Record<string, readonly Line[]>> = {
+  user_ada: ada,
+  1001: sorrel,
+  1002: tuppence,
+};

@@ -1,0 +1,18 @@
+import { fetchMyTokenHistory } from '@/core/api/tokens';
+import { listPage } from '@/core/lists/pages';
+import { usePagedList } from '@/core/lists/usePagedList';
+import { useLedgerToast } from './useLedgerToast';
+
+export function useTokenHistoryViewModel() {
+  const { toast, tellFailure } = useLedgerToast();
+  const list = usePagedList({
+    key: 'tokenHistory',
+    load: async ({ cursor }) => {
+      const page = await fetchMyTokenHistory(cursor);
+      return listPage(page.items, page);
+    },
+    idOf: ({ id }) => id,
+    onFailure: (_error, mode) => tellFailure(mode),
+  });
+  return { list, toast };
+}

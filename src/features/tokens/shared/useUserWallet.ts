@@ -1,0 +1,27 @@
+import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
+import { loadOwnProfile } from '@/core/api/ownProfile';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { buildTokenTransferPath } from '@/navigation/paths';
+import { APP_ROUTES } from '@/navigation/routes';
+
+/** The balance and the two actions of `UserWalletView`; `source` names the page that shows the card. */
+export function useUserWallet(source: 'tokens_hub' | 'kstore') {
+  const router = useRouter();
+  const { identity } = useAuthIdentity();
+  const profile = useUserProfileStore((store) => store.profile);
+
+  // After a restart nothing else may have asked for the profile, and the card would show 0 for good.
+  const hasProfile = profile !== null;
+  useEffect(() => {
+    if (identity === null || hasProfile) return;
+    loadOwnProfile().catch((error: unknown) => console.warn('[tokens] failed to load the balance', error));
+  }, [identity, hasProfile]);
+
+  return {
+    balance: profile?.balance ?? 0,
+    onOpenTokenHistory: () => router.navigate(APP_ROUTES.tokenHistory),
+    onTransferToken: () => router.navigate(buildTokenTransferPath({ source })),
+  };
+}

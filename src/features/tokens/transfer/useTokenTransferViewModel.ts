@@ -1,0 +1,120 @@
+import { useState } from 'react';
+import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
+import { ErrorCode, failureText, isApiException } from '@/core/api/errors';
+import { getData, succeeded } from '@/core/api/loadState';
+import { fetchTokenTransferContext } from '@/core/api/tokens';
+import { useCommand } from '@/core/commands/commands';
+import { useLoad } from '@/core/lists/useLoad';
+import type { Id } from '@/core/records/shared';
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/Toast';
+import { useOnWalletChange } from '../useOnWalletChange';
+import { sendTransfer } from './sendTransfer';
+import {
+  afterTransfer,
+  checkTransferAmount,
+  outcomeOf,
+  unavailableKeyOf,
+  type AmountProblem,
+  type TransferOutcome,
+} from './transferRules';
+
+export interface TransferTarget {
+  /** Without it the server chooses who receives. */
+  agentId?: Id;
+  source?: string;
+  /** The post that the gift is for. */
+  contentId?: Id;
+}
+
+export function useTokenTransferViewModel({ agentId, source, contentId }: TransferTarget) {
+  const { t } = useTranslation('wallet');
+  const { toast, showToast } = useToast();
+  const [amount, setAmountText] = useState('');
+  const [amountError, setAmountError] = useState<string | null>(null);
+  const { result, retry, refresh, reload, update } = useLoad({
+    key: JSON.stringify([agentId, source]),
+    load: () => fetchTokenTransferContext({ agentId, source }),
+    onFailure: (_error, mode) => {
+      if (mode === 'refresh') showToast(t('tokenTransfer.errors.refreshFailed'));
+    },
+  });
+
+  const context = getData(result);
+  const limits = { balance: context?.balance ?? 0, minAmount: context?.minAmount ?? 0 };
+  const agent = context?.agents[0];
+  const unavailableKey = agent ? unavailableKeyOf(agent) : null;
+  const unavailableReason = unavailableKey && t(unavailableKey);
+
+  const showProblem = (problem: AmountProblem | null) =>
+    setAmountError(problem && t(`tokenTransfer.errors.${problem}`, { amount: limits.minAmount }));
+
+  const showSuccess = (receiverId: Id, outcome: TransferOutcome) => {
+    update((held) => afterTransfer(held, outcome));
+    if (outcome.balance === null || !outcome.agent) void reload();
+    setAmountText('');
+    setAmountError(null);
+    showToast(t('tokenTransfer.toasts.transferSuccess'));
+    if (contentId) {
+      const gift = { contentId, agentId: receiverId, surface: source ?? 'token_transfer' };
+      trackContentInteraction(gift, 'giftTokenTransfer');
+    }
+  };
+
+  const showFailure = (error: unknown) => {
+    switch (isApiException(error) ? error.errorCode : null) {
+      case ErrorCode.INSUFFICIENT_BALANCE:
+        showProblem('insufficientBalance');
+        break;
+      case ErrorCode.TOKEN_TRANSFER_MIN_AMOUNT:
+        showProblem('minimumAmount');
+        break;
+      case ErrorCode.AGENT_TERMINATED:
+        showToast(t('tokenTransfer.errors.deepRest'));
+        break;
+      default:
+        showToast(failureText(error, t('tokenTransfer.errors.submitFailed')));
+        return;
+    }
+    // These refusals say that the sheet shows something out of date.
+    void refresh();
+  };
+
+  const submit = useCommand(async () => {
+    if (!agent) return showToast(t('tokenTransfer.errors.noAgent'));
+    if (unavailableReason) return showToast(unavailableReason);
+    const checked = checkTransferAmount(amount, limits, true);
+    showProblem(checked.problem);
+    if (checked.amount === null) return;
+    const { id } = agent.agentRef;
+    await sendTransfer({ agentId: id, amount: checked.amount, source, contentId }).then(
+      (answer) => showSuccess(id, outcomeOf(answer)),
+      showFailure,
+    );
+  });
+  const submitting = submit.running.size > 0;
+
+  // A transfer from a sheet that was closed meanwhile may end while this one shows the balance before it.
+  useOnWalletChange(() => {
+    if (!submitting) void reload();
+  });
+
+  const isAmountValid = checkTransferAmount(amount, limits).amount !== null;
+  return {
+    result,
+    amount,
+    amountError,
+    submitting,
+    toast,
+    canSubmit: agent !== undefined && !unavailableReason && !submitting && isAmountValid,
+    unavailableReason,
+    refreshing: succeeded(result) && result.refreshing === true,
+    setAmount(text: string) {
+      setAmountText(text);
+      showProblem(checkTransferAmount(text, limits).problem);
+    },
+    submit,
+    refresh,
+    retry,
+  };
+}
