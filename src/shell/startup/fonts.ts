@@ -19,6 +19,7 @@ import { RobotoMono_300Light } from '@expo-google-fonts/roboto-mono/300Light';
 import { RobotoMono_400Regular } from '@expo-google-fonts/roboto-mono/400Regular';
 import { RobotoMono_400Regular_Italic } from '@expo-google-fonts/roboto-mono/400Regular_Italic';
 import { RobotoMono_500Medium } from '@expo-google-fonts/roboto-mono/500Medium';
+import { RobotoMono_700Bold } from '@expo-google-fonts/roboto-mono/700Bold';
 import { Yellowtail_400Regular } from '@expo-google-fonts/yellowtail/400Regular';
 import { useEffect, useState } from 'react';
 import type { Language } from '@/i18n/i18n';
@@ -35,6 +36,7 @@ const specialLatin: Faces = {
   RobotoMono_400Regular,
   RobotoMono_400Regular_Italic,
   RobotoMono_500Medium,
+  RobotoMono_700Bold,
   OleoScript_400Regular,
   Yellowtail_400Regular,
 };

@@ -24,6 +24,8 @@ interface PillButtonProps {
   disabled?: boolean;
   /** Shows a spinner in place of the label; the button can't be pressed meanwhile. */
   loading?: boolean;
+  /** For a button that switches something on and off. */
+  isSelected?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -47,6 +49,7 @@ export function PillButton(props: PillButtonProps) {
       role="button"
       aria-label={label}
       aria-busy={loading}
+      aria-selected={props.isSelected}
       aria-disabled={isDisabled}
       disabled={isDisabled}
       hitSlop={isSmall ? 6 : undefined}

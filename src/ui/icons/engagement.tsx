@@ -69,6 +69,12 @@ export const CommentIcon = icon({
   height: 19.4409,
   filled: [BUBBLE + BUBBLE_HOLE, ...BUBBLE_DOTS],
 });
+/** On the moments of an agent's room; the page shows through its dots. */
+export const CommentFilledIcon = icon({
+  width: 21.6,
+  height: 19.4409,
+  filled: [BUBBLE + BUBBLE_DOTS.join('')],
+});
 export const GiftIcon = icon({ width: 20, height: 20, filled: GIFT });
 export const BookmarkIcon = icon({ width: 15.3589, height: 20.1603, filled: [BOOKMARK] });
 export const ShareIcon = icon({ width: 19.1976, height: 19.1977, filled: [ARROW + ARROW_HOLE, LINE_BELOW] });

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AgentRoomScreen as default } from '@/features/agent-room/AgentRoomScreen';
