@@ -61,8 +61,14 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, fontFamily: Mono.regular, fontSize: 14, lineHeight: 20, color: '#1A1A1A' },
   time: { fontFamily: Mono.light, fontSize: 10, lineHeight: 14, color: RoomColors.textCaption },
-  rule: { height: StyleSheet.hairlineWidth, marginHorizontal: 8, backgroundColor: inkBlackAlpha(0.1) },
+  // Not at the very edge of the slice, where rounding may let the next one cover it.
+  rule: {
+    height: StyleSheet.hairlineWidth,
+    marginBottom: padding,
+    marginHorizontal: 8,
+    backgroundColor: inkBlackAlpha(0.1),
+  },
   entry: { backgroundColor, gap: 8, paddingTop: 12, paddingHorizontal: 2 * padding },
-  firstEntry: { paddingTop: padding },
+  firstEntry: { paddingTop: 0 },
   lastEntry: { ...roundBottom, paddingBottom: 2 * padding },
 });

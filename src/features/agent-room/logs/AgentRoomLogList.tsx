@@ -61,6 +61,11 @@ export function AgentRoomLogList({
   const rows = rowsOf(buildHeartbeatLogGroups(logs));
   const isAwaited = refreshing && rows.length === 0;
 
+  // Each older page that joins a day shifts it a little, which adds up on a long one.
+  const keepAtEnd = () => {
+    if (refreshing && !hasLeftEnd) list.current?.scrollToEnd({ animated: false });
+  };
+
   const jumpToLatest = () => {
     setHasLeftEnd(false);
     list.current?.scrollToEnd({ animated: true });
@@ -79,6 +84,7 @@ export function AgentRoomLogList({
         onStartReached={onLoadMore}
         onStartReachedThreshold={0.15}
         onScroll={({ nativeEvent }) => setHasLeftEnd(!isNearEnd(nativeEvent))}
+        onContentSizeChange={keepAtEnd}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
         keyboardDismissMode="on-drag"

@@ -137,6 +137,8 @@ const gingham = StyleSheet.create({
   frame: {
     width: '100%',
     aspectRatio: 37 / 36,
+    // Room for the corners that the tilt lifts.
+    marginVertical: 10,
     borderRadius: 4,
     overflow: 'hidden',
     transform: [{ rotate: '-5deg' }],
