@@ -3,9 +3,16 @@ import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+/** The shell without a window comes first: it needs a third less of the processor. */
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+];
 /** Without the fonts, emoji and the names of Chinese and Japanese are boxes. */
-const SYSTEM_PACKAGES = ['chromium', 'fonts-noto-color-emoji', 'fonts-noto-cjk'];
+const SYSTEM_PACKAGES = ['chromium-headless-shell', 'fonts-noto-color-emoji', 'fonts-noto-cjk'];
 
 /** Installs with a program of the system, which must not stop to ask. What it prints is shown only if it fails. */
 function install(program: string, ...args: string[]): boolean {
