@@ -31,6 +31,7 @@ export type Twins = [
   Twin<typeof import('./push'), typeof import('./push.web')>,
   Twin<typeof import('./refresh'), typeof import('./refresh.web')>,
   Twin<typeof import('./scrollRest'), typeof import('./scrollRest.web')>,
+  Twin<typeof import('./scrollTop'), typeof import('./scrollTop.web')>,
   Twin<typeof import('./secureStore'), typeof import('./secureStore.web')>,
   Twin<typeof import('./share'), typeof import('./share.web')>,
   Twin<typeof import('./splash'), typeof import('./splash.web')>,

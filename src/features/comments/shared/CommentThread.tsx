@@ -1,5 +1,14 @@
 import type { ReactElement, ReactNode } from 'react';
-import { ActivityIndicator, FlatList, StyleSheet, Text, View, type RefreshControlProps } from 'react-native';
+import {
+  ActivityIndicator,
+  FlatList,
+  StyleSheet,
+  Text,
+  View,
+  type RefreshControlProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { failureText } from '@/core/api/errors';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
@@ -42,6 +51,7 @@ export interface CommentThreadProps {
   refreshControl?: ReactElement<RefreshControlProps>;
   /** Tells whether the list has left its top. */
   onScrolled?: (isScrolled: boolean) => void;
+  listStyle?: StyleProp<ViewStyle>;
 }
 
 /** The comments of a content or a moment as one list that fills its parent. */
@@ -102,6 +112,7 @@ function Thread(props: CommentThreadProps) {
           onScroll={({ nativeEvent }) => onScrolled?.(nativeEvent.contentOffset.y > 0)}
           refreshControl={props.refreshControl}
           keyboardShouldPersistTaps="handled"
+          style={props.listStyle}
           contentContainerStyle={styles.content}
         />
         {toast}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { leavesDragDownToSheet } from '@/platform/scrollTop';
 import { SheetSurface, type SheetSurroundings } from '@/ui/sheets/SheetSurface';
 import { Radius } from '@/ui/tokens';
 import { CommentComposer } from '../shared/CommentComposer';
@@ -46,6 +47,7 @@ export function CommentSheet({ sheetId, record }: { sheetId: string; record: Com
         onCaptionAuthorPress={record.onCaptionAuthorPress}
         readOnly={readOnly}
         onScrolled={setIsScrolled}
+        listStyle={!isScrolled && leavesDragDownToSheet}
       />
       {readOnly ? null : (
         <CommentComposer
