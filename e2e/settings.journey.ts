@@ -69,8 +69,8 @@ test('a dialog or a sheet shows only while its screen does', async ({ app, page,
     await page.getByText(opener, { exact: true }).click();
     await expect(page.getByRole('dialog', { name })).toBeVisible();
 
-    await phone.use(({ links }) => links.receive('kestova://chat/9'));
-    await expect(page).toHaveURL('/chat/9');
+    await phone.use(({ links }) => links.receive('kestova://chat/1004'));
+    await expect(page).toHaveURL('/chat/1004');
     await expect(page.locator('[aria-modal]')).toHaveCount(0);
 
     await page.goBack();

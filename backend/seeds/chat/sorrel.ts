@@ -56,7 +56,7 @@ export const withSorrel: readonly Line[] = [
   ['agent', 67.8, 'This looks honest.', { content: material('reference', 'https://example.org/clocks/escapements', 'How an escapement lets time out, a little at a time') }],
   ['me', 67, 'I have three screws left over. Is that bad?', { quotes: 1 }],
   ['agent', 66.9, 'Those are the clock’s savings.'],
-  ['me', 66, '', { content: material('model', '/media/missing/escapement.obj', null) }],
+  ['me', 66, 'The part that fell out, in three dimensions.', { content: material('model', '/media/missing/escapement.obj', null) }],
   ['agent', 65.9, 'I cannot open it, but I admire its confidence.', { quotes: 1 }],
   ['agent', 52, 'Greetings from the windowsill. Weather: yes. Wish you were here, and you are.', { content: postcard }],
   ['me', 51, 'Did you just send me a postcard from my own kitchen?'],

@@ -1,9 +1,9 @@
-import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { fetchHomeAgentById } from '@/core/api/home';
 import type { HomeAgent } from '@/core/records/home';
 import type { AgentProfileUpdate } from '@/core/records/sockets';
 import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
 /** Keeps the agent record of a chat current; its screen holds the record and is handed each new one. */
 export function useCurrentAgent(agent: HomeAgent, onAgentRefreshed: (agent: HomeAgent) => void) {
@@ -18,12 +18,7 @@ export function useCurrentAgent(agent: HomeAgent, onAgentRefreshed: (agent: Home
   const refreshAgent = () => setRefresh(Symbol('refresh'));
 
   // No live update tells of availability or orders, and the page that the user comes back from may have changed them.
-  const isFocused = useIsFocused();
-  const [wasFocused, setWasFocused] = useState(isFocused);
-  if (isFocused !== wasFocused) {
-    setWasFocused(isFocused);
-    if (isFocused) refreshAgent();
-  }
+  useOnFocusReturn(refreshAgent);
 
   const handOver = useEffectEvent(onAgentRefreshed);
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, TextInput, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { growsWithText } from '@/platform/text/growingInput';
-import { PlusIcon, SendIcon } from '@/ui/icons/line';
+import { PaperPlaneIcon, PlusIcon } from '@/ui/icons/line';
 import { cardShadow, Colors, InkBlack, inkBlackAlpha, Spacing, Typography, WarmParchment } from '@/ui/tokens';
 
 const CONTROL = 32;
@@ -58,7 +58,7 @@ export function ComposerBar(props: ComposerBarProps) {
         onPress={onSend}
         style={[styles.button, styles.filled, !canSend && styles.disabled]}
       >
-        <SendIcon size={16} color={WarmParchment} />
+        <PaperPlaneIcon size={16} color={WarmParchment} />
       </Pressable>
     </View>
   );

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useCommand } from '@/core/commands/commands';
 import { clamp } from '@/core/format/numbers';
@@ -8,6 +8,9 @@ import { useTextFace } from '@/ui/text/useTextFace';
 import { useToast } from '@/ui/Toast';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import { useAiDataSharingStore } from './aiDataSharingStore';
+
+/** The second of two quick presses on Send lands on the backdrop, and is no answer. */
+const DOUBLE_PRESS_MS = 400;
 
 /** Asks for the consent on behalf of a waiting action, and closes as soon as none waits. */
 export function AiDataSharingDialog() {
@@ -53,11 +56,17 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
   const face = useTextFace();
   const width = clamp(useWindowDimensions().width - 32, 208.8, 348);
   const title = t('aiDataSharingDialog.title');
+  const [isFresh, setFresh] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setFresh(false), DOUBLE_PRESS_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
   return (
     <View style={styles.page}>
       <Pressable
         aria-label={t('aiDataSharingDialog.notNow')}
-        disabled={isAccepting}
+        disabled={isAccepting || isFresh}
         onPress={onDecline}
         style={styles.backdrop}
       />

@@ -101,7 +101,14 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: 'rgba(255, 255, 255, 0.4)',
   },
-  statusText: { ...Typography.Caption, color: '#FFFFFF' },
+  statusText: {
+    ...Typography.Caption,
+    color: '#FFFFFF',
+    // Keeps it readable over a light wallpaper.
+    textShadowColor: 'rgba(0, 0, 0, 0.45)',
+    textShadowOffset: { width: 0, height: 0.5 },
+    textShadowRadius: 2,
+  },
   lastActive: {
     maxWidth: '100%',
     flexDirection: 'row',

@@ -55,13 +55,18 @@ export function ChatContentView(props: ChatContentViewProps) {
       ) : null}
       {hasMessages ? <MessageList {...props} /> : null}
       {!hasMessages && hasInitialFetchResolved && !loadError ? props.emptyState : null}
+      {props.loadingMore ? (
+        <View style={[styles.floating, styles.spinner]}>
+          <ActivityIndicator size="small" color={inkBlackAlpha(0.5)} />
+        </View>
+      ) : null}
       {hasMessages && showJumpToLatest ? (
         <Pressable
           role="button"
           aria-label="Jump to latest message"
           hitSlop={8}
           onPress={() => scrollToLatest(true)}
-          style={styles.latest}
+          style={[styles.floating, styles.latest]}
         >
           <ArrowDownIcon size={14} color={InkBlack} />
           <Text style={styles.latestLabel}>Latest</Text>
@@ -95,24 +100,22 @@ function MessageList(props: ChatContentViewProps) {
       data={messages}
       keyExtractor={idOf}
       getItemType={kindOf}
-      renderItem={({ item }) => (
-        <ChatMessageItemView
-          msg={item}
-          isFailed={failedMessageIds.has(item.id)}
-          showTimestamp={timestampIds.has(item.id)}
-          agentId={agentId}
-          agentMessageVariant={agentMessageVariant}
-          onLongPressMessage={onLongPressMessage}
-          onRetryMessage={onRetryMessage}
-        />
+      renderItem={({ item, index }) => (
+        // The inset belongs to the conversation's first message. In a header, an older page would show through it
+        // before it is measured, and the list would keep that row in place and let the others jump.
+        <View style={index === 0 && !hasMore && { paddingTop: topInset }}>
+          <ChatMessageItemView
+            msg={item}
+            isFailed={failedMessageIds.has(item.id)}
+            showTimestamp={timestampIds.has(item.id)}
+            agentId={agentId}
+            agentMessageVariant={agentMessageVariant}
+            onLongPressMessage={onLongPressMessage}
+            onRetryMessage={onRetryMessage}
+          />
+        </View>
       )}
       ItemSeparatorComponent={Gap}
-      ListHeaderComponent={
-        // As high with the spinner as without it, or the messages would jump.
-        <View style={[styles.header, { height: topInset }]}>
-          {loadingMore ? <ActivityIndicator size="small" color={inkBlackAlpha(0.5)} /> : null}
-        </View>
-      }
       ListFooterComponent={
         <View style={styles.footer}>{messageHint ? <ChatMessageHintView {...messageHint} /> : null}</View>
       }
@@ -140,24 +143,26 @@ function Gap({ leadingItem, trailingItem }: { leadingItem: ChatMessage; trailing
 
 const styles = StyleSheet.create({
   area: { flex: 1, pointerEvents: 'box-none' },
-  header: { justifyContent: 'flex-end' },
   footer: { paddingBottom: Spacing.lg },
   sameSide: { height: Spacing.sm },
   otherSide: { height: Spacing.lg },
-  latest: {
+  floating: {
     ...cardShadow,
     position: 'absolute',
-    bottom: Spacing.lg,
     alignSelf: 'center',
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.xs,
-    paddingHorizontal: Spacing.md,
-    paddingVertical: Spacing.sm,
+    padding: Spacing.sm,
     borderRadius: Radius.pill,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.border,
     backgroundColor: Colors.surfaceElevated,
+  },
+  spinner: { top: Spacing.xxl, pointerEvents: 'none' },
+  latest: {
+    bottom: Spacing.lg,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.xs,
+    paddingHorizontal: Spacing.md,
   },
   latestLabel: { ...Typography.Caption, color: InkBlack },
 });

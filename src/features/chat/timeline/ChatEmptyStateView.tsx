@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
 import { Avatar } from '@/ui/people/Avatar';
@@ -22,6 +24,12 @@ export function ChatEmptyStateView({
   const { t } = useTranslation('chat');
   const face = useTextFace();
   const profile = useUserProfileStore((state) => state.profile);
+  const hasProfile = profile !== null;
+  useEffect(() => {
+    // A link may open the chat before any screen has loaded it. If it fails, the placeholder stays.
+    if (!hasProfile) loadOwnProfile().catch(() => undefined);
+  }, [hasProfile]);
+
   return (
     <View style={styles.block}>
       <View aria-hidden style={styles.pair}>

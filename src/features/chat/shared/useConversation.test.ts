@@ -1,0 +1,108 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ChatMessage, ChatVoiceData, SendMessageResult } from '@/core/records/chat';
+import type { Page } from '@/core/records/shared';
+import { idsOf, testMessage } from '../conversation/testMessages';
+import { useConversation, type MessageChannel } from './useConversation';
+
+jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
+jest.mock('@/core/session/identity', () => ({
+  useAuthIdentity: () => ({ identity: 'ada', sessionEpoch: 1 }),
+  currentSessionEpoch: () => 1,
+}));
+
+/** A request that the test answers when it likes. */
+function heldBack<Answer, Args extends unknown[] = []>() {
+  const waiting: { resolve(answer: Answer): void; reject(error: Error): void }[] = [];
+  return {
+    ask: jest.fn<Promise<Answer>, Args>(
+      () => new Promise((resolve, reject) => void waiting.push({ resolve, reject })),
+    ),
+    answer: (answer: Answer) => act(async () => waiting.shift()?.resolve(answer)),
+    fail: () => act(async () => waiting.shift()?.reject(new Error('Lost.'))),
+  };
+}
+
+const stored = (id: string) => testMessage(id, 0, { createdAt: new Date().toISOString() });
+const pageOf = (...data: ChatMessage[]) => ({ data, meta: { cursor: null, hasMore: false } });
+const VOICE: ChatVoiceData = { sourceUrl: 'https://a', durationSeconds: 1, waveform: null, storageRef: null };
+
+async function open() {
+  const pages = heldBack<Page<ChatMessage>>();
+  const posts = heldBack<Partial<SendMessageResult>, Parameters<MessageChannel['post']>>();
+  const uploads = heldBack<ChatVoiceData>();
+  const remove = jest.fn(async () => {});
+  const { result } = await renderHook(() =>
+    useConversation({ agentId: '1', loadPage: pages.ask, channel: { post: posts.ask, remove } }),
+  );
+  const chat = () => result.current.viewModel;
+  const say = () =>
+    act(async () => {
+      chat().setInputText('yes');
+      chat().sendText();
+    });
+  const draft = { clientSessionId: 's', localUri: 'file:a', durationSeconds: 1, sizeBytes: 9, waveform: [] };
+  const speak = () => act(async () => chat().sendVoiceDraft({ ...draft, finalize: uploads.ask }));
+  const deleteFirst = () => act(async () => chat().deleteMessage?.(chat().messages[0] ?? stored('none')));
+  return { pages, posts, uploads, remove, chat, say, speak, deleteFirst };
+}
+
+test('a message shows once, whether its page or its answer comes first', async () => {
+  const { pages, posts, chat, say } = await open();
+  await say();
+  await pages.answer(pageOf(stored('7')));
+  expect(idsOf(chat().messages)).toBe('7');
+  await posts.answer({ conversationMessage: stored('7') });
+  expect(idsOf(chat().messages)).toBe('7');
+
+  await act(async () => void chat().reload());
+  await say();
+  await posts.answer({ messageId: '8' });
+  await pages.answer(pageOf(stored('8'), ...chat().messages.slice(0, 1)));
+  expect(idsOf(chat().messages)).toBe('7 8');
+});
+
+test('a retry keeps its request id and its upload, and runs once', async () => {
+  const { posts, uploads, chat, speak } = await open();
+  await speak();
+  await uploads.answer(VOICE);
+  await posts.fail();
+  const [id = ''] = chat().failedMessageIds;
+  expect(chat().sendError).toBe('Lost.');
+
+  await act(async () => [id, id].forEach(chat().retryMessage));
+  await posts.answer({ messageId: '7' });
+  expect(uploads.ask).toHaveBeenCalledTimes(1);
+  expect(posts.ask.mock.calls).toEqual([posts.ask.mock.calls[0], posts.ask.mock.calls[0]]);
+  expect(chat()).toMatchObject({
+    messages: [{ id: '7', data: VOICE }],
+    sendError: null,
+    failedMessageIds: new Set(),
+  });
+});
+
+test('a message that is deleted under way is not posted, or is deleted once it is stored', async () => {
+  const { posts, uploads, remove, chat, say, speak, deleteFirst } = await open();
+  await speak();
+  await deleteFirst();
+  await uploads.answer(VOICE);
+  expect(posts.ask).not.toHaveBeenCalled();
+
+  await say();
+  await deleteFirst();
+  await posts.answer({ conversationMessage: stored('7') });
+  expect(remove.mock.calls).toEqual([['7']]);
+
+  await say();
+  await deleteFirst();
+  await posts.fail();
+  expect(chat()).toMatchObject({ messages: [], sendError: null });
+});
+
+test('a page that was loading does not bring a deleted message back', async () => {
+  const { pages, chat, deleteFirst } = await open();
+  await pages.answer(pageOf(stored('7')));
+  await act(async () => void chat().reload());
+  await deleteFirst();
+  await pages.answer(pageOf(stored('7')));
+  expect(chat().messages).toEqual([]);
+});

@@ -1,0 +1,26 @@
+import { ApiException } from '@/core/api/errors';
+import { fetchConversation } from '@/core/api/home';
+import { sendIntroToAgent } from '@/core/api/social';
+import { testMessage } from '../conversation/testMessages';
+import { Hello } from './introductions';
+
+jest.mock('@/core/api/home', () => ({ fetchConversation: jest.fn() }));
+jest.mock('@/core/api/social', () => ({ sendIntroToAgent: jest.fn() }));
+
+test('nothing overtakes a hello, a refused one may be repeated, and one whose page fails counts as sent', async () => {
+  const hello = new Hello('1', true);
+  expect(() => hello.assertMayGo('material')).toThrow('Say hi with a text message first.');
+
+  jest.mocked(sendIntroToAgent).mockRejectedValueOnce(new ApiException(429, 'DM_RATE_LIMITED', 'Slowly.'));
+  const refused = hello.send('Hi');
+  expect(hello.refusal([])).toMatch("haven't replied");
+  expect(() => hello.assertMayGo('text')).toThrow("haven't replied");
+  await expect(refused).rejects.toMatchObject({ msg: 'Slowly.' });
+  expect([hello.isPending, hello.refusal([])]).toEqual([true, null]);
+
+  jest.mocked(fetchConversation).mockRejectedValueOnce(new Error('Lost.'));
+  expect(await hello.send('Hi')).toEqual({});
+  expect(hello.refusal([testMessage('1')])).toMatch("haven't replied");
+  expect(() => hello.assertMayGo('voice')).not.toThrow();
+  expect(hello.refusal([testMessage('2', 0, { direction: 'to_parent' })])).toBeNull();
+});
