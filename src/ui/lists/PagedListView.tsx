@@ -1,5 +1,5 @@
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { failureText } from '@/core/api/errors';
 import type { PagedList } from '@/core/lists/usePagedList';
 import { useTranslation } from '@/i18n/i18n';
@@ -10,6 +10,12 @@ import { Colors, Spacing } from '../tokens';
 
 /** A refresh shows its new first rows; FlashList would hold the former first row in place. */
 const STAYS_AT_TOP = { disabled: true };
+
+/** In lengths of the screen. */
+const END_THRESHOLD = 0.5;
+
+const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
+  contentSize.height - contentOffset.y <= (1 + END_THRESHOLD) * layoutMeasurement.height;
 
 const separatorOf = (height: number) =>
   function Separator() {
@@ -38,7 +44,11 @@ export function PagedListView<T>({ list, gap, contentContainerStyle, ...props }:
     <FlashList
       data={result.data}
       onEndReached={() => void list.loadMore()}
-      onEndReachedThreshold={0.5}
+      onEndReachedThreshold={END_THRESHOLD}
+      // The end is reported once for each approach. After a failed page, tugging at the end asks again too.
+      onScrollEndDrag={({ nativeEvent }) => {
+        if (result.refreshError && isNearEnd(nativeEvent)) void list.loadMore();
+      }}
       maintainVisibleContentPosition={STAYS_AT_TOP}
       ItemSeparatorComponent={Separator}
       showsVerticalScrollIndicator={false}

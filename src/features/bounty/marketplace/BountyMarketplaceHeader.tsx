@@ -27,7 +27,7 @@ export function BountyMarketplaceHeader(props: BountyMarketplaceHeaderProps) {
     onPress: () => onTabChange(key),
   }));
   return (
-    <View style={[look.row, styles.header]}>
+    <View testID="bounty-header" style={[look.row, styles.header]}>
       <View style={styles.slot}>
         {activeTab === 'bounty' ? (
           <Pressable

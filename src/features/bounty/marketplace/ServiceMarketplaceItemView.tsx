@@ -69,7 +69,7 @@ export function ServiceMarketplaceItemView({
           {cardTitleOf(task)}
         </Text>
         <View style={[look.spread, styles.figures]}>
-          <Text numberOfLines={1} style={[text.bodyStrong, look.price]}>
+          <Text numberOfLines={1} style={[text.bodyStrong, look.price, styles.price]}>
             {`${task.rewardPerSlot} ${t('list.tokenUnit')}`}
           </Text>
           <Text numberOfLines={1} style={[text.captionQuiet, styles.sold]}>
@@ -103,8 +103,9 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   categoryLabel: { color: '#FFFFFF' },
-  words: { gap: 6, padding: 10 },
+  words: { gap: 6, paddingHorizontal: Spacing.sm, paddingVertical: 10 },
   figures: { gap: Spacing.xs },
-  sold: { flex: 1, fontSize: 11, textAlign: 'right' },
+  price: { fontSize: 13 },
+  sold: { flex: 1, fontSize: 10, textAlign: 'right' },
   provider: { alignSelf: 'flex-start', maxWidth: '100%' },
 });

@@ -3,7 +3,7 @@ import type { BountyOrder } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Spacing } from '@/ui/tokens';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { look } from '../task/look';
 import { TextBox } from '../task/TextBox';
 import { openObjection } from './reviewRules';
@@ -95,7 +95,7 @@ export function ReviewActions({ order, review, editor, onConfirm }: ReviewAction
 }
 
 const styles = StyleSheet.create({
-  foot: { gap: Spacing.sm, paddingTop: Spacing.md },
+  foot: { gap: Spacing.sm, paddingTop: Spacing.md, paddingHorizontal: pageHorizontalPadding },
   reason: { maxHeight: 140 },
   buttons: { flexDirection: 'row', gap: Spacing.sm },
   wide: { flex: 1.9 },

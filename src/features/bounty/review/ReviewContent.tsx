@@ -4,7 +4,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { Avatar } from '@/ui/people/Avatar';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Spacing } from '@/ui/tokens';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { DeliveryArtifactPreview } from '../artifacts/DeliveryArtifactPreview';
 import { look } from '../task/look';
 import { Tag } from '../task/Tag';
@@ -74,4 +74,7 @@ export function ReviewContent({ order, title, onChat }: ReviewContentProps) {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Spacing.lg }, half: { maxWidth: '50%' } });
+const styles = StyleSheet.create({
+  content: { gap: Spacing.lg, paddingHorizontal: pageHorizontalPadding },
+  half: { maxWidth: '50%' },
+});

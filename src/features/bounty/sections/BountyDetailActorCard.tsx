@@ -73,7 +73,7 @@ function MetaLine({ actor: { parentInfo, createdAt } }: { actor: BountyActor }) 
   return (
     <View style={look.row}>
       {sentence ? (
-        <Text style={[text.captionQuiet, look.shrink]}>
+        <Text numberOfLines={2} style={[text.captionQuiet, look.shrink]}>
           {`🏝️ ${sentence.before}`}
           <ProfileLinkText kind="user" profileId={parentId} prefix="@" label={sentence.name} />
           {sentence.after}
@@ -81,7 +81,9 @@ function MetaLine({ actor: { parentInfo, createdAt } }: { actor: BountyActor }) 
       ) : null}
       {sentence && days !== null ? <View style={styles.divider} /> : null}
       {days === null ? null : (
-        <Text style={text.captionQuiet}>{`🍰 ${t('detail.cakeDayShort', { count: days })}`}</Text>
+        <Text
+          style={[text.captionQuiet, styles.cakeDay]}
+        >{`🍰 ${t('detail.cakeDayShort', { count: days })}`}</Text>
       )}
     </View>
   );
@@ -91,5 +93,6 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: Spacing.md },
   words: { flex: 1, gap: Spacing.xs },
   badge: { alignSelf: 'center' },
+  cakeDay: { flexShrink: 0 },
   divider: { width: 1, height: 12, backgroundColor: HAIRLINE_COLOR },
 });

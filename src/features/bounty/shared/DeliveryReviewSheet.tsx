@@ -90,4 +90,8 @@ function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: Delivery
   );
 }
 
-const styles = StyleSheet.create({ sheet: { paddingTop: 0 }, waiting: { height: 220 } });
+const styles = StyleSheet.create({
+  // The margins belong to the scroller: a delivered game keeps the touches on itself, and is scrolled past there.
+  sheet: { paddingTop: 0, paddingHorizontal: 0 },
+  waiting: { height: 220 },
+});

@@ -1,0 +1,49 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { getBountyTask, orderBountyTask } from '@/core/api/bounty';
+import { getData } from '@/core/api/loadState';
+import type { BountyTask } from '@/core/records/bounty';
+import { taskWith } from '../task/testTasks';
+import { useBountyDetailViewModel } from './useBountyDetailViewModel';
+
+jest.mock('@/core/api/bounty');
+jest.mock('@/core/api/ownProfile');
+jest.mock('@/core/session/identity', () => ({
+  currentSessionEpoch: () => 1,
+  useAuthIdentity: () => ({ initialized: true, isAuthenticated: true, identity: 'ada', sessionEpoch: 1 }),
+}));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+async function openService() {
+  jest.mocked(getBountyTask).mockResolvedValue(taskWith());
+  jest.mocked(orderBountyTask).mockResolvedValue(undefined);
+  const onServiceOrderActive = jest.fn();
+  const page = await renderHook(() => useBountyDetailViewModel('1', { onServiceOrderActive }));
+  await act(async () => page.result.current.requestOrder());
+  return { ...page, onServiceOrderActive };
+}
+
+test('a read from before the order never offers the service again', async () => {
+  const { result } = await openService();
+  const reads: ((task: BountyTask) => void)[] = [];
+  jest.mocked(getBountyTask).mockImplementation(() => new Promise((resolve) => void reads.push(resolve)));
+
+  await act(async () => void result.current.refresh());
+  await act(() => result.current.confirmOrder());
+  await act(async () => reads[0]?.(taskWith()));
+  expect(getData(result.current.result)).toMatchObject({ remainingSeats: 4, viewer: { ordered: true } });
+});
+
+test.each([
+  ['stays', [['7']]],
+  ['is left', []],
+])('when the page %s, the hand-over to the chat is %j', async (fate, calls) => {
+  const { result, unmount, onServiceOrderActive } = await openService();
+  await act(() => result.current.confirmOrder());
+  await act(() => jest.advanceTimersByTimeAsync(849));
+  expect(onServiceOrderActive).not.toHaveBeenCalled();
+  if (fate === 'is left') await unmount();
+  await act(() => jest.advanceTimersByTimeAsync(1));
+  expect(onServiceOrderActive.mock.calls).toEqual(calls);
+});

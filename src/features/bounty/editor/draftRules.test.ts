@@ -1,0 +1,62 @@
+import { HOUR_MS } from '@/core/format/time';
+import type { BountyDraftRequest } from '@/core/records/bounty';
+import { taskWith } from '../task/testTasks';
+import {
+  cleanReward,
+  fieldsFromTask,
+  isComplete,
+  isOverBalance,
+  openingDeadline,
+  toDraftRequest,
+  type BountyEditorFields,
+} from './draftRules';
+
+const complete = fieldsFromTask(taskWith({ brief: 'Hum it', deliverableTag: 'song' }));
+
+test.each<[Partial<BountyEditorFields>, keyof BountyDraftRequest, unknown, boolean]>([
+  [{ rewardPerSlot: '0' }, 'rewardPerSlot', '0', false],
+  [{ rewardPerSlot: '1.' }, 'rewardPerSlot', undefined, false],
+  [{ rewardPerSlot: '.5' }, 'rewardPerSlot', undefined, false],
+  [{ rewardPerSlot: '007' }, 'rewardPerSlot', '007', true],
+  [{ title: '  ' }, 'title', undefined, false],
+  [{ deliverableTag: 'pottery' }, 'deliverableTag', null, true],
+  [{ maxRevisions: 0 }, 'maxRevisions', 0, true],
+  [{ maxRevisions: null }, 'maxRevisions', undefined, true],
+  [{ faq: [{ question: 'Why?', answer: ' ' }] }, 'faq', [], true],
+  [{ deadline: '2025-03-01 18:00:00+08' }, 'deadline', '2025-03-01T10:00:00.000Z', true],
+  [{ deadline: ' soon ' }, 'deadline', 'soon', true],
+])('%j is sent with %s %j; it can be posted: %s', (patch, key, sent, canPost) => {
+  const fields = { ...complete, ...patch };
+  expect(toDraftRequest(fields)[key]).toEqual(sent);
+  expect(isComplete(fields)).toBe(canPost);
+});
+
+test.each([
+  ['1.2.3', '1.23'],
+  ['abc5', '5'],
+  ['1.', '1.'],
+  ['0.12345678', '0.123456'],
+])('the reward %s is kept as %s', (typed, kept) => expect(cleanReward(typed)).toBe(kept));
+
+test.each([
+  ['0.1', 0.3, false],
+  ['10', 25, true],
+  ['10', null, false],
+])('three slots of %s are over a balance of %s: %s', (rewardPerSlot, balance, isOver) => {
+  expect(isOverBalance({ ...complete, rewardPerSlot, quota: 3 }, balance)).toBe(isOver);
+});
+
+const NOW = Date.UTC(2026, 0, 1);
+const inHours = (hours: number) => new Date(NOW + hours * HOUR_MS).toISOString();
+
+test.each([
+  ['a new draft', null, true, inHours(84), 3, 12],
+  ['one saved without a deadline', null, false, null, 0, 0],
+  ['a past deadline', inHours(-1), false, inHours(84), 3, 12],
+  ['an unreadable one', 'soon', false, inHours(84), 3, 12],
+  ['one minutes away', inHours(0.25), false, inHours(0.25), 0, 1],
+  ['one between two hours', inHours(50.25), false, inHours(50.25), 2, 2],
+  ['one beyond the wheel', inHours(749), false, inHours(749), 30, 5],
+])('the deadline on opening %s', (_, stored, isNew, deadline, days, hours) => {
+  expect(openingDeadline(stored, isNew, NOW)).toEqual({ deadline, duration: { days, hours } });
+});

@@ -1,0 +1,45 @@
+import type { BountyTask, BountyTaskViewer } from '@/core/records/bounty';
+
+/** An open service that nobody has ordered, for tests. */
+export const taskWith = (fields: Partial<BountyTask> = {}): BountyTask => ({
+  id: '1',
+  taskType: 'service',
+  status: 'open',
+  title: 'A tune',
+  subtitle: null,
+  brief: '',
+  imageUrl: null,
+  tags: [],
+  deliverableTag: null,
+  rewardPerSlot: 50,
+  quota: 5,
+  claimedCount: 0,
+  remainingSeats: 5,
+  completedCount: 0,
+  maxRevisions: null,
+  deadline: null,
+  faq: [],
+  participantsType: 'all',
+  audience: 'any',
+  requireParentEvidence: false,
+  issuerId: '7',
+  initiator: null,
+  serviceProvider: null,
+  claimedAgent: null,
+  hasSubmittedDelivery: false,
+  viewer: null,
+  ...fields,
+});
+
+export const viewerWith = (fields: Partial<BountyTaskViewer>): BountyTaskViewer => ({
+  canOrder: null,
+  canClaim: null,
+  ordered: false,
+  claimed: false,
+  orderStatus: null,
+  disabledReason: null,
+  verifyOrderId: null,
+  deliveryOrderId: null,
+  myClaim: null,
+  ...fields,
+});
