@@ -40,18 +40,23 @@ test('a link during the sign-in leaves the form alone and opens afterwards', asy
 });
 
 test('a widget tap opens Home and the room over it, however often', async ({ app, page, phone }) => {
+  app.expectErrors(/status of 404/);
+  await app.allowPopups();
   await app.signIn('ada');
+  await page.addInitScript(() => localStorage.setItem('@popups/seen_welcome_home', 'true'));
   await app.open();
   await expect(page.getByTestId('tab-world')).toBeVisible();
+  await phone.use(({ homeScreen }) => homeScreen.place('NativeDesktopWidgetLive', { width: 110, height: 110 }));
 
-  const room = '/kestfold?from=native_desktop_widget&pendingDeepLink=%2Fagent-room%2F1001';
-  const tap = `kestova://world?pendingDeepLink=${encodeURIComponent(room)}&pendingDeepLinkNonce=drawn`;
   for (let taps = 0; taps < 2; taps += 1) {
-    const opened = page.waitForEvent('framenavigated', (frame) => frame.url().endsWith('/agent-room/1001'));
-    await phone.use(({ links }, url) => links.receive(url), tap);
+    const opened = page.waitForEvent('framenavigated', (frame) => frame.url().includes('/agent-room/1001?'));
+    await page.getByRole('link', { name: /^Agent Live/ }).click();
     await opened;
+    // The greeting comes before the room can know that this is its owner.
+    if (taps === 0) await page.getByRole('button', { name: 'Got It!' }).click();
+    await expect(page.getByRole('button', { name: 'Print Receipt' })).toBeVisible();
   }
-  await back(page);
+  await page.getByRole('button', { name: 'Back to the phone' }).click();
   await expect.poll(() => pathOf(page)).toBe('/kestfold');
   await back(page);
   await expect.poll(() => pathOf(page)).toBe('/world');
