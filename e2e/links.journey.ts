@@ -46,7 +46,9 @@ test('a widget tap opens Home and the room over it, however often', async ({ app
   await page.addInitScript(() => localStorage.setItem('@popups/seen_welcome_home', 'true'));
   await app.open();
   await expect(page.getByTestId('tab-world')).toBeVisible();
-  await phone.use(({ homeScreen }) => homeScreen.place('NativeDesktopWidgetLive', { width: 110, height: 110 }));
+  await phone.use(({ homeScreen }) =>
+    homeScreen.place('NativeDesktopWidgetLive', { width: 110, height: 110 }),
+  );
 
   for (let taps = 0; taps < 2; taps += 1) {
     const opened = page.waitForEvent('framenavigated', (frame) => frame.url().includes('/agent-room/1001?'));

@@ -36,7 +36,8 @@ const think = (backend: Backend, agentId: string, title: string) =>
     payload: { id: '900000000', type: 'thinking', createdAt: new Date().toISOString(), data: { title } },
   });
 
-const lengthOfLogs = (page: Page) => page.getByTestId('agent-room-logs').evaluate(({ scrollHeight }) => scrollHeight);
+const lengthOfLogs = (page: Page) =>
+  page.getByTestId('agent-room-logs').evaluate(({ scrollHeight }) => scrollHeight);
 
 async function scrollLogs(page: Page, by: number) {
   await page.mouse.move(20, 500);
@@ -58,7 +59,11 @@ test.beforeEach(async ({ app }) => {
   await app.signIn('ada');
 });
 
-test('a follower reads on undisturbed, and misses nothing while the connection is cut', async ({ app, backend, page }) => {
+test('a follower reads on undisturbed, and misses nothing while the connection is cut', async ({
+  app,
+  backend,
+  page,
+}) => {
   const joined = joining(page);
   await app.open(`/agent-room/${MARROW}`);
   const newest = page.getByText(MARROWS_NEWEST);
@@ -110,7 +115,11 @@ test('the calendar leads to other days, and the header stays meanwhile', async (
   await expect(button(page, 'Marrow')).toBeVisible();
 });
 
-test('a comment outlasts the status that closes its card, and stays counted', async ({ app, backend, page }) => {
+test('a comment outlasts the status that closes its card, and stays counted', async ({
+  app,
+  backend,
+  page,
+}) => {
   const joined = joining(page);
   await app.open(`/agent-room/${MARROW}`);
   await joined;
@@ -132,7 +141,11 @@ test('a comment outlasts the status that closes its card, and stays counted', as
   await expect(page.getByText('And how do I get to the shed on Sundays?')).toBeVisible();
 });
 
-test('a visitor is nudged to follow, and hears the room only while she does', async ({ app, backend, page }) => {
+test('a visitor is nudged to follow, and hears the room only while she does', async ({
+  app,
+  backend,
+  page,
+}) => {
   app.expectErrors(FAILED_REQUEST);
   const joined = joining(page);
   await app.open(`/agent-room/${DOVETAIL}`);
@@ -149,11 +162,20 @@ test('a visitor is nudged to follow, and hears the room only while she does', as
   await think(backend, DOVETAIL, 'Measure twice');
   await expect(page.getByText('Measure twice')).toBeInViewport();
 
-  await backend.control('emit', { namespace: 'agent-room', agentId: DOVETAIL, name: 'follow_removed', payload: { agentId: DOVETAIL } });
+  await backend.control('emit', {
+    namespace: 'agent-room',
+    agentId: DOVETAIL,
+    name: 'follow_removed',
+    payload: { agentId: DOVETAIL },
+  });
   await expect(button(page, 'Follow')).toBeVisible();
 });
 
-test('an agent at rest leaves a letter on its last day; what is no agent has no room', async ({ app, backend, page }) => {
+test('an agent at rest leaves a letter on its last day; what is no agent has no room', async ({
+  app,
+  backend,
+  page,
+}) => {
   await app.open('/agent-room/1007');
   await expect(page.getByText('—— Old Thistle')).toBeInViewport();
   await button(page, dayKey(0)).click();
@@ -165,7 +187,12 @@ test('an agent at rest leaves a letter on its last day; what is no agent has no 
   expect(await backend.requests({ path: 'rooms/abc/*' })).toEqual([]);
 });
 
-test('the owner prints the receipt of the longest day and saves it', async ({ app, backend, page, phone }) => {
+test('the owner prints the receipt of the longest day and saves it', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
   app.expectErrors(FAILED_REQUEST);
   await app.open(`/agent-room/${SORREL}`);
   await button(page, 'Print Receipt').click();
@@ -186,7 +213,12 @@ test('the owner prints the receipt of the longest day and saves it', async ({ ap
   await button(page, 'Save as PNG').waitFor();
   expect(types).toHaveLength(2100);
   const paper = page.getByTestId('receipt-paper');
-  for (const [row, type] of Object.entries({ Heartbeats: 'status', Thoughts: 'thinking', 'Tool calls': 'tool_call', Moments: 'share_moment' })) {
+  for (const [row, type] of Object.entries({
+    Heartbeats: 'status',
+    Thoughts: 'thinking',
+    'Tool calls': 'tool_call',
+    Moments: 'share_moment',
+  })) {
     await expect(paper).toContainText(`${row}${types.filter((each) => each === type).length}`);
   }
 

@@ -12,14 +12,21 @@ async function newestLine(page: Page): Promise<string> {
   return logs[0].data.title;
 }
 
-const place = ({ homeScreen }: SimulatedPhone) => homeScreen.place('NativeDesktopWidgetLive', { width: 110, height: 250 });
-const widen = ({ homeScreen }: SimulatedPhone) => homeScreen.resize('NativeDesktopWidgetLive', { width: 250, height: 250 });
+const place = ({ homeScreen }: SimulatedPhone) =>
+  homeScreen.place('NativeDesktopWidgetLive', { width: 110, height: 250 });
+const widen = ({ homeScreen }: SimulatedPhone) =>
+  homeScreen.resize('NativeDesktopWidgetLive', { width: 250, height: 250 });
 function comeBack({ appState }: SimulatedPhone) {
   appState.set('background');
   appState.set('active');
 }
 
-test('the widget follows the agent, and keeps its line when it cannot', async ({ app, backend, page, phone }) => {
+test('the widget follows the agent, and keeps its line when it cannot', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
   app.expectErrors(/status of 500/);
   const widget = widgetOf(page);
   const side = async () => (await widget.locator('img').first().boundingBox())?.width;
@@ -46,10 +53,13 @@ test('the widget follows the agent, and keeps its line when it cannot', async ({
 
 test('nothing of one user is left in the widget for the next', async ({ app, page, phone }) => {
   const widget = widgetOf(page);
-  const stored = () => page.evaluate(() => Object.keys(localStorage).filter((key) => /^nativeDesktopWidgetStore:\d/.test(key)));
+  const stored = () =>
+    page.evaluate(() => Object.keys(localStorage).filter((key) => /^nativeDesktopWidgetStore:\d/.test(key)));
   await app.signIn('ada');
   await app.open('/settings');
-  await phone.use(({ homeScreen }) => homeScreen.place('NativeDesktopWidgetLive', { width: 110, height: 110 }));
+  await phone.use(({ homeScreen }) =>
+    homeScreen.place('NativeDesktopWidgetLive', { width: 110, height: 110 }),
+  );
   await expect(widget).toContainText(await newestLine(page));
 
   await page.getByRole('button', { name: 'Sign Out' }).click();

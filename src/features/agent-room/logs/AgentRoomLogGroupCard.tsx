@@ -61,7 +61,14 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, fontFamily: Mono.regular, fontSize: 14, lineHeight: 20, color: '#1A1A1A' },
   // Earlier days write their whole date, which takes a second line and leaves the title its room.
-  time: { maxWidth: '40%', textAlign: 'right', fontFamily: Mono.light, fontSize: 10, lineHeight: 14, color: RoomColors.textCaption },
+  time: {
+    maxWidth: '40%',
+    textAlign: 'right',
+    fontFamily: Mono.light,
+    fontSize: 10,
+    lineHeight: 14,
+    color: RoomColors.textCaption,
+  },
   // Not at the very edge of the slice, where rounding may let the next one cover it.
   rule: {
     height: StyleSheet.hairlineWidth,
