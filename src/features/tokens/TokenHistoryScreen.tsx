@@ -22,7 +22,6 @@ export function TokenHistoryScreen() {
     <View style={styles.page}>
       <ToolbarPage title={t('tokenHistory.title')}>
         <PagedListView
-          testID="token-history"
           list={{ ...list, result: map(list.result, () => rows) }}
           renderItem={renderRow}
           keyExtractor={({ key }) => key}

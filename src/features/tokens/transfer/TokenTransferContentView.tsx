@@ -40,7 +40,7 @@ export function TokenTransferContentView(props: TokenTransferContentViewProps) {
       contentContainerStyle={[styles.content, { paddingBottom: keyboardVisible ? 56 : 32 }]}
       // The keyboard shortens the sheet, and the field with its button is the last thing in it.
       onLayout={() => {
-        if (keyboardVisible) scroller.current?.scrollToEnd();
+        if (keyboardVisible) scroller.current?.scrollToEnd({ animated: false });
       }}
       refreshControl={
         <RefreshControl
