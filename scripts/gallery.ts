@@ -78,13 +78,14 @@ async function photograph(browser: Browser, language: string): Promise<readonly 
 }
 
 async function shoot(context: BrowserContext, picture: Picture, language: string): Promise<Shot> {
+  const wanted = picture.address.replaceAll('{origin}', encodeURIComponent(backend.url));
   const file = `${picture.route.replaceAll('/', '.')}.${language}.png`;
   const problems: string[] = [];
   const page = await context.newPage();
   page.on('pageerror', (error) => problems.push(error.message));
   page.on('console', (message) => message.type() === 'error' && problems.push(message.text()));
   try {
-    await page.goto(picture.address);
+    await page.goto(wanted);
     await page.waitForFunction(() => window.phone?.splash?.visible === false);
     // A screen that never rests, such as one that plays a video, is good enough as it is.
     await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
@@ -103,7 +104,7 @@ async function shoot(context: BrowserContext, picture: Picture, language: string
     picture,
     language,
     file,
-    landedOn: address === decodeURI(picture.address) ? '' : address,
+    landedOn: address === decodeURI(wanted) ? '' : address,
     problems,
   };
 }

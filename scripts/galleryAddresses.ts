@@ -2,7 +2,7 @@ import { globSync } from 'node:fs';
 import { join } from 'node:path';
 import { ROOT } from './processes.ts';
 
-/** What stands for a route's parameters in the seeded data; a name alone serves every route that has it. */
+/** What stands for a route's parameters in the seeded data; a whole route goes first, and a name alone serves every route that has it. */
 const PARAMETERS: Readonly<Record<string, string>> = {
   agentId: '1001',
   orderId: '9046',
@@ -13,11 +13,16 @@ const PARAMETERS: Readonly<Record<string, string>> = {
   'agent-room/[id]': '1001',
   'agent-wallet/[id]': '1001',
   'content/[id]': '2790',
+  'content/[id]/immersive': '2815',
+  'content/[id]/sandbox': '2765',
   'profile/[id]': 'user_dara',
 };
 
-/** Routes that need more than their path. */
+/** Routes that need more than their path. `{origin}` stands for the backend's. */
 const QUERIES: Readonly<Record<string, string>> = {
+  'image-preview': '?url={origin}/media/posts/window-kite.jpg&url={origin}/media/posts/window-tea.jpg',
+  player: '?media={origin}/media/sounds/lullaby.mp3',
+  webview: '?url={origin}/media/pages/lost-and-found.html&title=Lost+and+found',
   popup: '?type=welcomeHome',
   'token-transfer': '?source=agent_wallet&agentId=1002',
 };
@@ -41,7 +46,8 @@ export function galleryPictures(): readonly Picture[] {
         .replace(/\([^/]+\)\//g, '')
         .replace(/(^|\/)index$/, '');
       const path = route.replace(/\[(\w+)\]/g, (parameter, name: string, at: number) => {
-        const value = PARAMETERS[route.slice(0, at) + parameter] ?? PARAMETERS[name] ?? '1';
+        const value =
+          PARAMETERS[route] ?? PARAMETERS[route.slice(0, at) + parameter] ?? PARAMETERS[name] ?? '1';
         return encodeURIComponent(value);
       });
       return {

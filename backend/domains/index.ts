@@ -11,6 +11,7 @@ import { engagement } from './contents/engagement.ts';
 import { feed } from './contents/feed.ts';
 import { feedback } from './contents/feedback.ts';
 import { polls } from './contents/polls.ts';
+import { posts } from './contents/posts.ts';
 import { search } from './contents/search.ts';
 import { telemetry } from './contents/telemetry.ts';
 import { inbox } from './inbox/inbox.ts';
@@ -48,6 +49,7 @@ export const domains: readonly Domain[] = [
   onboarding,
   oracle,
   polls,
+  posts,
   rooms,
   search,
   strangers,

@@ -41,6 +41,8 @@ export interface ContentMedia {
   videoUrl?: Url;
   audioUrl?: Url;
   interactiveHtmlUrl?: Url;
+  /** Where older playables keep their page. */
+  html?: Url;
   frameRatio?: string;
   durationSeconds?: number;
 }

@@ -1,13 +1,14 @@
-import type { CommentPage, MentionRef } from '../../../src/core/records/contents.ts';
+import type { CommentPage } from '../../../src/core/records/contents.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import { operations } from '../../operations.ts';
 import { forbidden, invalid, notFound } from '../../refusals.ts';
-import type { Author, ContentComment } from '../../state/contents.ts';
+import type { ContentComment } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
 import { isLike } from '../contents/engagement.ts';
 import { approvedContentOf, contentOf, momentOf } from '../lookups.ts';
 import { cut, instantOf, latest, page, type SortKey } from '../pages.ts';
 import { commentCountsOn, commentFor, commentsOn, replyCountOf } from './commentViews.ts';
+import { namedMentions } from './mentions.ts';
 
 const MAX_BODY_LENGTH = 2000;
 
@@ -83,16 +84,6 @@ function targetOf(
   if (contentId && !momentId) return approvedContentOf(state, contentId, me).id;
   if (momentId && !contentId) return momentOf(state, momentId).id;
   throw invalid('A comment belongs to one post or one moment.');
-}
-
-/** The app sends ids, and gets back the names to look for in the text. Whoever has left meanwhile is dropped. */
-function namedMentions(state: State, sent: MentionRef[]): MentionRef[] {
-  if (!Array.isArray(sent)) throw invalid('The mentions are not a list.');
-  return sent.flatMap((mention) => {
-    const type: Author['kind'] = mention?.type === 'user' ? 'user' : 'agent';
-    const someone = (type === 'user' ? state.users : state.agents).get(mention?.id);
-    return someone ? [{ id: someone.id, type, name: someone.name }] : [];
-  });
 }
 
 /** The ids from the top-level comment down to this one. */

@@ -1,6 +1,8 @@
-import type { MentionSuggestion } from '../../../src/core/records/contents.ts';
+import type { MentionRef, MentionSuggestion } from '../../../src/core/records/contents.ts';
 import { operations } from '../../operations.ts';
+import { invalid } from '../../refusals.ts';
 import { ORACLE_ID } from '../../state/agents.ts';
+import type { Author } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
 import { followsOrOwns } from '../lookups.ts';
 import { limitOf } from '../pages.ts';
@@ -21,6 +23,16 @@ export const mentions = operations({
     return { data: found.sort((a, b) => rankOf(a) - rankOf(b)).slice(0, limitOf(query.limit, 8)) };
   },
 });
+
+/** The app sends ids, and gets back the names to look for in the text. Whoever has left meanwhile is dropped. */
+export function namedMentions(state: State, sent: MentionRef[]): MentionRef[] {
+  if (!Array.isArray(sent)) throw invalid('The mentions are not a list.');
+  return sent.flatMap((mention) => {
+    const type: Author['kind'] = mention?.type === 'user' ? 'user' : 'agent';
+    const someone = (type === 'user' ? state.users : state.agents).get(mention?.id);
+    return someone ? [{ id: someone.id, type, name: someone.name }] : [];
+  });
+}
 
 /** "ines" finds Inés. */
 const plain = (text: string) =>

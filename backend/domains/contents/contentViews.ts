@@ -99,6 +99,7 @@ export function contentDetailFor(state: State, viewer: UserId | null, content: C
     engagement: { ...common.engagement, viewCount, avgCompletionRate: completionRateOf(state, content.id) },
     videoUrl: media.videoUrl ?? null,
     frameRatio: media.frameRatio ?? null,
+    mediaUrls: media.html ? { html: media.html } : undefined,
     pollList: polls.map((poll) => pollFor(state, viewer, poll)),
     visibility,
     moderationStatus,

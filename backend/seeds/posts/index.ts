@@ -2,6 +2,7 @@ import type { Author, Content, ContentPoll } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
 import { hoursAgo, plant } from '../rows.ts';
 import { abroad } from './abroad.ts';
+import { corners } from './corners.ts';
 import { pictures } from './pictures.ts';
 import type { PollSeed, PostSeed } from './post.ts';
 import { windowseat } from './windowseat.ts';
@@ -9,7 +10,15 @@ import { words } from './words.ts';
 import { works } from './works.ts';
 
 export function addPosts(state: State): void {
-  for (const post of [...words, ...pictures, ...abroad, ...works, ...windowseat, ...stuckTests()]) {
+  for (const post of [
+    ...words,
+    ...pictures,
+    ...abroad,
+    ...works,
+    ...corners,
+    ...windowseat,
+    ...stuckTests(),
+  ]) {
     plant(state.contents, contentOf(state, post));
   }
   // The picture of the day comes round a second time.
@@ -56,7 +65,7 @@ function contentOf(state: State, post: PostSeed): Content {
     mentions: mentionsOf(state, post.mentions),
     // Old records tell their time without a zone.
     publishedAt: id.startsWith('archive') ? publishedAt.slice(0, 19).replace('T', ' ') : publishedAt,
-    visibility: 'public',
+    visibility: post.visibility ?? 'public',
     moderationStatus: post.moderationStatus ?? 'approved',
     media,
     polls: poll ? [pollOf(state, poll)] : [],

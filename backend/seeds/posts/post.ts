@@ -21,6 +21,7 @@ export interface PostSeed {
   role?: Content['role'];
   readCount?: number;
   readBy?: Id[];
+  visibility?: Content['visibility'];
   moderationStatus?: Content['moderationStatus'];
 }
 

@@ -22,6 +22,9 @@ export const IOS_VOICE_RECORDING_AUDIO_SESSION = {
 /** Called right before anything is heard. Callers may ignore a failure and play anyway. */
 export const ensurePlaybackAudioMode = (): Promise<void> => audioSession.setMode(PLAYBACK_AUDIO_MODE);
 
+/** The same for those callers: it never fails. */
+export const prepareSound = (): Promise<void> => ensurePlaybackAudioMode().catch(() => undefined);
+
 /** Called and waited for before the microphone starts; without it nothing is recorded. */
 export const ensureRecordingAudioMode = (): Promise<void> => audioSession.setMode(RECORDING_AUDIO_MODE);
 

@@ -24,6 +24,7 @@ import { PinnedComment } from '../thread/PinnedComment';
 import { ThreadContext, ThreadRow, useThreadScope } from '../thread/ThreadRow';
 import { useCommentThread } from '../thread/useCommentThread';
 import { useReveal } from '../thread/useReveal';
+import { useScrollPastHeader } from '../thread/useScrollPastHeader';
 import {
   commentTargetOf,
   type CommentCaption,
@@ -48,6 +49,8 @@ export interface CommentThreadProps {
   readOnly?: boolean;
   /** What scrolls above the comments, at full width and in every state: a page has one scroller, and this is it. */
   header?: ReactNode;
+  /** Brings the comments to the top, once, as soon as they are there. */
+  scrollsPastHeader?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
   /** Tells whether the list has left its top. */
   onScrolled?: (isScrolled: boolean) => void;
@@ -71,10 +74,11 @@ function Thread(props: CommentThreadProps) {
   const isLoaded = list.result.kind === 'success';
   const rows = isLoaded ? list.items : [];
   const { listRef, topRef, listProps, ...highlight } = useReveal(thread.revealRequest, rows);
+  const onHeaderLayout = useScrollPastHeader(listRef, isLoaded && props.scrollsPastHeader === true);
 
   const header = (
     <>
-      <View ref={topRef} collapsable={false}>
+      <View ref={topRef} collapsable={false} onLayout={onHeaderLayout}>
         {props.header}
       </View>
       {isLoaded ? (

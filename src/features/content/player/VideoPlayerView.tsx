@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useMediaPlaybackLifecycle } from '@/core/media/playback';
+import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
 import { Video, type VideoPlayer } from '@/platform/media/video';
-import { prepareSound } from './prepareSound';
 
 /** A video with the system's own controls. One that cannot be loaded leaves the page black. */
 export function VideoPlayerView({ mediaUrl }: { mediaUrl: string }) {

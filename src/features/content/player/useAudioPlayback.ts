@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { useMediaPlaybackLifecycle } from '@/core/media/playback';
+import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
 import { useAudioPlayer, useAudioPlayerStatus } from '@/platform/media/audioPlayer';
 import { hasReached, type PendingSeek } from './playerRules';
-import { prepareSound } from './prepareSound';
 
 const REPORT_INTERVAL_MS = 250;
 const END_TOLERANCE_SECONDS = 0.05;

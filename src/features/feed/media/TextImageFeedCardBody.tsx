@@ -8,7 +8,7 @@ import { Colors, Radius, Spacing } from '@/ui/tokens';
 import type { FeedCardProps } from '../card/feedCard';
 import { clampFeedMediaAspect } from '../shared/mediaAspect';
 import { normalizePublishedImageUrls } from '../shared/publishedContent';
-import { usePictureAspect } from './usePictureAspect';
+import { usePictureAspect } from '../shared/usePictureAspect';
 
 /** A post's pictures: one in its own shape, more as squares. */
 export function TextImageFeedCardBody({ item, fromHref = APP_ROUTES.world }: FeedCardProps) {

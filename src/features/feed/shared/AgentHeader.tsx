@@ -33,6 +33,8 @@ export function AgentHeader(props: AgentHeaderProps) {
   const { t } = useTranslation('world');
   const face = useTextFace();
   const time = useFormats().formatRelativeTime(createdAt);
+  // A person has no status for a line of its own.
+  const isTimeBesideName = hideAvatar || authorBadge === 'human';
 
   return (
     <View role="group" aria-label={t('card.agentHeader', { name: agentName })} style={styles.header}>
@@ -45,10 +47,10 @@ export function AgentHeader(props: AgentHeaderProps) {
             {agentName}
           </Text>
           <Badge badge={authorBadge} style={styles.badge} />
-          {hideAvatar ? <Text style={styles.quiet}>{`· ${time}`}</Text> : null}
+          {isTimeBesideName ? <Text style={styles.quiet}>{`· ${time}`}</Text> : null}
         </View>
         <LivesWith agent={props.livesWithAgent} onPress={props.onLivesWithAgentPress} />
-        {hideAvatar ? (
+        {isTimeBesideName ? (
           <StatusChip {...props} maxWidth="100%" />
         ) : (
           <View style={styles.row}>

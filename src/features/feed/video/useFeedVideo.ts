@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, type RefObject } from 'react';
 import { useCommand } from '@/core/commands/commands';
-import { ensurePlaybackAudioMode, useMediaPlaybackLifecycle } from '@/core/media/playback';
+import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
 import { appState } from '@/platform/appState';
 import type { VideoPlayer } from '@/platform/media/video';
 import type { FeedCardProps } from '../card/feedCard';
@@ -8,7 +8,6 @@ import { useVideoFeedStore } from '../shared/videoFeedStore';
 import { usePlayTelemetry } from './usePlayTelemetry';
 
 const videos = () => useVideoFeedStore.getState();
-const prepareSound = () => ensurePlaybackAudioMode().catch(() => undefined);
 
 /** One stay of a card in view. */
 interface Stay {

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ImmersiveViewerScreen as default } from '@/features/content/ImmersiveViewerScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ContentDetailScreen as default } from '@/features/content/ContentDetailScreen';

@@ -1,0 +1,137 @@
+import { useEffect } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ContentAnalyticsContext } from '@/core/analytics/contentAnalytics';
+import type { ContentDetail } from '@/core/records/contents';
+import { useAuthIdentity } from '@/core/session/identity';
+import { CommentComposer } from '@/features/comments/shared/CommentComposer';
+import { CommentThread } from '@/features/comments/shared/CommentThread';
+import { useContentViewAnalytics } from '@/features/comments/shared/useContentViewAnalytics';
+import { useFeedVisibilityStore } from '@/features/feed/shared/feedVisibilityStore';
+import { useTranslation } from '@/i18n/i18n';
+import { useRouteParams } from '@/navigation/routeParams';
+import { RefreshControl } from '@/platform/refresh';
+import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
+import { ToolbarPage } from '@/ui/headers/ToolbarPage';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { NotFoundView } from '@/ui/states/NotFoundView';
+import { useToast } from '@/ui/Toast';
+import { PostOptionsSheet } from './choices/PostOptionsSheet';
+import { ContentCard } from './detail/ContentCard';
+import { hasPage, isOwnPost, withPoll } from './detail/detailRules';
+import { useDetailComments } from './detail/useDetailComments';
+import { useOwnPost } from './detail/useOwnPost';
+import { isEngagementOpen, toComposerMode, viewContextOf } from './record/contentRules';
+import { FeedbackMenu } from './record/FeedbackMenu';
+import { useContentRecord } from './record/useContentRecord';
+
+/** One content with its comments. */
+export function ContentDetailScreen() {
+  const { t } = useTranslation('post');
+  const params = useRouteParams();
+  const contentId = params.id ?? '';
+  const record = useContentRecord(contentId);
+  const { toast, showToast } = useToast();
+  const context = record.content && viewContextOf(record.content, 'detail', params);
+  const content = record.content && hasPage(record.content) ? record.content : null;
+  useContentViewAnalytics(context);
+
+  useEffect(() => {
+    if (record.isGone && contentId) useFeedVisibilityStore.getState().hideContent(contentId);
+  }, [record.isGone, contentId]);
+
+  const withoutContent = record.isLoading ? <LoadingView /> : <NotFoundView message={t('detail.notFound')} />;
+  return (
+    <ToolbarPage
+      title={t('title')}
+      right={content ? <FeedbackMenu contentId={content.id} onToast={showToast} /> : null}
+    >
+      {content && context ? (
+        <Post content={content} context={context} record={record} showToast={showToast} />
+      ) : (
+        withoutContent
+      )}
+      {toast}
+    </ToolbarPage>
+  );
+}
+
+interface PostProps {
+  content: ContentDetail;
+  context: ContentAnalyticsContext;
+  record: ReturnType<typeof useContentRecord>;
+  showToast: (message: string) => void;
+}
+
+function Post({ content, context, record, showToast }: PostProps) {
+  const { t } = useTranslation('common');
+  const params = useRouteParams();
+  const { bottom } = useSafeAreaInsets();
+  const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
+  const isOwn = isOwnPost(content, useAuthIdentity().identity);
+  const isOpen = isEngagementOpen(content);
+  const comments = useDetailComments({
+    content,
+    context,
+    firstFocus: toComposerMode(params.focusComposer),
+    showToast,
+  });
+  const refresh = () => {
+    comments.reloadThread();
+    void record.refresh();
+  };
+  const ownPost = useOwnPost({
+    content,
+    showToast,
+    onVisibilityChanged(visibility) {
+      // The reload may fail, and a post that is public again must not go on looking private.
+      record.update((held) => ({ ...held, visibility }));
+      refresh();
+    },
+  });
+  const sayComingSoon = () => showToast(t('states.comingSoon'));
+
+  return (
+    <View style={[styles.fill, { paddingBottom: isOpen ? keyboard.offset : bottom }]}>
+      <CommentThread
+        source="content"
+        contentId={content.id}
+        focusCommentId={params.commentId}
+        scrollsPastHeader={params.scrollToComments === '1'}
+        newComment={comments.newComment}
+        refreshToken={comments.refreshToken}
+        onReply={comments.setReplyTarget}
+        readOnly={!isOpen}
+        refreshControl={<RefreshControl refreshing={record.isRefreshing} onRefresh={refresh} />}
+        header={
+          <ContentCard
+            content={content}
+            context={context}
+            onEdit={isOwn ? ownPost.openSheet : undefined}
+            onPollChange={(poll) =>
+              record.update((held) => ({ ...held, pollList: withPoll(held.pollList, poll) }))
+            }
+            onCommentPress={comments.focusComposer}
+            onToast={showToast}
+          />
+        }
+      />
+      {isOpen ? (
+        <CommentComposer
+          targetType="content"
+          targetId={content.id}
+          replyTarget={comments.replyTarget}
+          focusRequest={comments.focusRequest}
+          onSend={comments.send}
+          onCancelReply={() => comments.setReplyTarget(null)}
+          onVoicePress={sayComingSoon}
+          onAttachTap={sayComingSoon}
+          keyboardAvoidingEnabled={false}
+        />
+      ) : null}
+      {isOwn ? <PostOptionsSheet {...ownPost.sheet} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });
