@@ -3,6 +3,7 @@ import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
   addPushTokenListener,
+  clearLastNotificationResponse,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
   getPermissionsAsync,
@@ -54,6 +55,8 @@ export interface PushFacility {
   onTapped(listener: (response: PushResponse) => void): () => void;
   /** The last tap, also the one that launched the app. */
   readLastTapped(): Promise<PushResponse | null>;
+  /** The system keeps the last tap until it is told that it has been handled. */
+  clearLastTapped(): Promise<void>;
 }
 
 const permissionOf = ({ status, granted, canAskAgain }: NotificationPermissionsStatus): PushPermission => ({
@@ -112,4 +115,5 @@ export const push: PushFacility = {
     const response = getLastNotificationResponse();
     return response && responseOf(response);
   },
+  clearLastTapped: async () => clearLastNotificationResponse(),
 };

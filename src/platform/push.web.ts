@@ -1,12 +1,15 @@
 import { pass, simulate, unhindered, type Hindrance } from './phone.web';
 import type { PushFacility, PushNotification, PushPermission, PushResponse, PushToken } from './push';
 
+/** "denied-for-now": refused, but the system would ask again, as Android does after a first refusal. */
+type Answer = 'granted' | 'denied' | 'denied-for-now';
+
 declare global {
   interface SimulatedPhone {
     push: Hindrance & {
-      permission: PushPermission['status'];
+      permission: Answer | 'undetermined';
       /** What the user answers when the system asks. */
-      answer: 'granted' | 'denied';
+      answer: Answer;
       timesAsked: number;
       channels: { id: string; name: string }[];
       token: string;
@@ -67,9 +70,9 @@ const system = simulate('push', {
 const currentToken = (): PushToken => ({ type: 'android', data: system.token });
 
 const currentPermission = (): PushPermission => ({
-  status: system.permission,
+  status: system.permission === 'denied-for-now' ? 'denied' : system.permission,
   granted: system.permission === 'granted',
-  canAskAgain: system.permission === 'undetermined',
+  canAskAgain: system.permission === 'undetermined' || system.permission === 'denied-for-now',
 });
 
 export const push: PushFacility = {
@@ -79,7 +82,7 @@ export const push: PushFacility = {
   },
   async requestPermission() {
     await pass(system);
-    if (system.permission === 'undetermined') {
+    if (currentPermission().canAskAgain) {
       system.timesAsked += 1;
       system.permission = system.answer;
     }
@@ -102,5 +105,8 @@ export const push: PushFacility = {
   async readLastTapped() {
     await pass(system);
     return system.lastTapped;
+  },
+  async clearLastTapped() {
+    system.lastTapped = null;
   },
 };

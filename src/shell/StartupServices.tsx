@@ -1,5 +1,6 @@
 import { InboxBootstrap } from '@/features/inbox/InboxBootstrap';
 import { NativeDesktopWidgetBootstrap } from '@/widget/NativeDesktopWidgetBootstrap';
+import { PushBootstrap } from '@/features/inbox/PushBootstrap';
 import { ActivityHeartbeatBootstrap } from './activity/ActivityHeartbeatBootstrap';
 import { AnalyticsBootstrap } from './analytics/AnalyticsBootstrap';
 import { PageViewTracker } from './analytics/PageViewTracker';
@@ -17,6 +18,7 @@ export function StartupServices() {
       <NativeDesktopWidgetBootstrap />
       <PageViewTracker />
       <InboxBootstrap />
+      <PushBootstrap />
     </>
   );
 }

@@ -1,13 +1,13 @@
 import { act, render } from '@testing-library/react-native';
 import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { InboxBootstrap } from './InboxBootstrap';
-import { playMessageEntryAlert } from './messageChime';
+import { playMessageEntryAlert } from './live/messageChime';
 
 const mockUser = { initialized: true, isAuthenticated: true, identity: 'ada', sessionEpoch: 1 };
 jest.mock('@/core/session/identity', () => ({ useAuthIdentity: () => ({ ...mockUser }) }));
-jest.mock('./refreshInboxUnreadSummary', () => ({ refreshInboxUnreadSummary: async () => null }));
-jest.mock('./useNotifications', () => ({ useNotifications: () => ({ connected: true }) }));
-jest.mock('./messageChime', () => ({ playMessageEntryAlert: jest.fn() }));
+jest.mock('./live/refreshInboxUnreadSummary', () => ({ refreshInboxUnreadSummary: async () => null }));
+jest.mock('./live/useNotifications', () => ({ useNotifications: () => ({ connected: true }) }));
+jest.mock('./live/messageChime', () => ({ playMessageEntryAlert: jest.fn() }));
 
 it('chimes when likes and saves rise, but not over the first count of the next user', async () => {
   const { rerender } = await render(<InboxBootstrap />);

@@ -3,9 +3,9 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { appState } from '@/platform/appState';
 import { idle } from '@/platform/idle';
-import { playMessageEntryAlert } from './messageChime';
-import { refreshInboxUnreadSummary } from './refreshInboxUnreadSummary';
-import { useNotifications } from './useNotifications';
+import { playMessageEntryAlert } from './live/messageChime';
+import { refreshInboxUnreadSummary } from './live/refreshInboxUnreadSummary';
+import { useNotifications } from './live/useNotifications';
 
 /** Keeps the unread counts current while somebody is signed in, and chimes when new likes and saves arrive. */
 export function InboxBootstrap() {

@@ -13,4 +13,5 @@ export const push: PushFacility = {
   onReceived: jest.fn(() => unsubscribe),
   onTapped: jest.fn(() => unsubscribe),
   readLastTapped: jest.fn(async () => null),
+  clearLastTapped: jest.fn(async () => undefined),
 };

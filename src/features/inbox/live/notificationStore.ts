@@ -9,6 +9,8 @@ export interface NotificationStore {
   unreadCount: number;
   /** Newest first. */
   recentNotifications: readonly NotificationRecord[];
+  /** Rises with every new notification, also once the oldest ones drop out. */
+  addedCount: number;
   /** Rises whenever the list of conversations may have changed. */
   conversationEntryInvalidationSeq: number;
   setUnreadCount(count: number): void;
@@ -21,12 +23,14 @@ export interface NotificationStore {
 export const useNotificationStore = create<NotificationStore>()((set) => ({
   unreadCount: 0,
   recentNotifications: [],
+  addedCount: 0,
   conversationEntryInvalidationSeq: 0,
 
   setUnreadCount: (unreadCount) => set({ unreadCount }),
   addNotification: (notification) =>
     set((state) => ({
       unreadCount: state.unreadCount + 1,
+      addedCount: state.addedCount + 1,
       recentNotifications: [notification, ...state.recentNotifications].slice(0, KEPT_NOTIFICATIONS),
     })),
   invalidateConversationEntries: () =>
