@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ConnectionRequestsScreen as default } from '@/features/inbox/ConnectionRequestsScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { MessageScreen as default } from '@/features/inbox/MessageScreen';

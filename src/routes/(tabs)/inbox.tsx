@@ -1,1 +1,1 @@
-export { ComingTabScreen as default } from '@/shell/ComingScreen';
+export { InboxScreen as default } from '@/features/inbox/InboxScreen';

@@ -3,7 +3,7 @@ import type { PushNotification } from '@/platform/push';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-const fieldsOf = (value: unknown): Fields => (isRecord(value) && !Array.isArray(value) ? value : {});
+const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
 
 /** A push's data comes from outside: whatever isn't of the expected shape counts as empty. */
 function readPushData(data: unknown): { merged: Fields; metaData: Fields } {

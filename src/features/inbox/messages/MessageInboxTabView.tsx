@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { failureText } from '@/core/api/errors';
+import { succeeded } from '@/core/api/loadState';
+import type { MessageInboxItem } from '@/core/records/inbox';
+import { CommentBottomSheet } from '@/features/comments/shared/CommentBottomSheet';
+import { useTranslation } from '@/i18n/i18n';
+import { useRequireLogin } from '@/navigation/gates';
+import { PagedListView } from '@/ui/lists/PagedListView';
+import { EmptyStateView } from '@/ui/states/EmptyStateView';
+import { ErrorView } from '@/ui/states/ErrorView';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { MessageInboxItemView } from './row/MessageInboxItemView';
+import { kindOf, replyRequestOf, type ReplyRequest } from './row/rowRules';
+import { useMessageInboxTabViewModel, type ScopeTabOptions } from './useMessageInboxTabViewModel';
+import { useSeenRows } from './useSeenRows';
+
+interface MessageInboxTabViewProps extends ScopeTabOptions {
+  bottomContentInset: number;
+}
+
+/** One scope's list. It stays drawn while another is selected, and so keeps its scroll position. */
+export function MessageInboxTabView({ bottomContentInset, ...tab }: MessageInboxTabViewProps) {
+  const { t } = useTranslation('inbox');
+  const { requireLogin } = useRequireLogin();
+  const { list, markVisibleRead, followBack, toggleCommentLike } = useMessageInboxTabViewModel(tab);
+  const { result, items } = list;
+  const seenRows = useSeenRows(items, tab.active, markVisibleRead);
+  const [reply, setReply] = useState<ReplyRequest | null>(null);
+
+  const failure = result.kind === 'error' ? result.error : succeeded(result) && result.refreshError;
+  const like = (message: MessageInboxItem) => {
+    if (requireLogin()) toggleCommentLike(message);
+  };
+  return (
+    <View aria-hidden={!tab.active} style={[StyleSheet.absoluteFill, !tab.active && styles.hidden]}>
+      {result.kind === 'loading' ? tab.active && <LoadingView testID="message-inbox-loading" /> : <PagedListView
+        {...seenRows}
+        // A failure shows inside the list, which can still be pulled.
+        list={result.kind === 'error' ? { ...list, result: { kind: 'success', data: [] } } : list}
+        keyExtractor={(message) => message.id}
+        getItemType={kindOf}
+        renderItem={({ item }) => (
+          <MessageInboxItemView
+            message={item}
+            onFollowBack={followBack}
+            onReplyComment={(message) => setReply(replyRequestOf(message))}
+            onToggleCommentLike={like}
+          />
+        )}
+        ListEmptyComponent={
+          failure ? (
+            <ErrorView
+              message={failureText(failure, t('common:states.error'))}
+              onRetry={() => void list.retry()}
+              testID="message-inbox-error"
+            />
+          ) : (
+            <EmptyStateView variant="inbox" title={t('states.empty')} testID="empty-inbox" />
+          )
+        }
+        contentContainerStyle={{ paddingBottom: bottomContentInset }}
+        testID="message-list"
+      />}
+      {reply && <CommentBottomSheet visible {...reply} onClose={() => setReply(null)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ hidden: { opacity: 0, pointerEvents: 'none' } });

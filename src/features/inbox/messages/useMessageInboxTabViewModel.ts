@@ -1,0 +1,95 @@
+import { useState } from 'react';
+import { succeeded } from '@/core/api/loadState';
+import { fetchMessageInbox } from '@/core/api/notification';
+import { toggleCommentLike } from '@/core/api/social';
+import { toggleFollow } from '@/core/api/toggleFollow';
+import { createToggle } from '@/core/commands/toggle';
+import { listPage } from '@/core/lists/pages';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { MessageInboxItem, MessageInboxScopes } from '@/core/records/inbox';
+import type { Id } from '@/core/records/shared';
+import { currentSessionEpoch } from '@/core/session/identity';
+import { seedFollowState } from '@/core/stores/followStateStore';
+import { useOnLiveChange } from '../live/useOnLiveChange';
+import { useSignedInGate } from '../useSignedInGate';
+import { useReadMarks, type ScopeTab } from './useReadMarks';
+
+export interface ScopeTabOptions extends ScopeTab {
+  /** Every page tells the unread counts of all scopes. */
+  onScopesUpdate: (scopes: MessageInboxScopes | null) => void;
+}
+
+interface CommentLike {
+  liked: boolean;
+  likeCount: number;
+}
+
+/** A refused like or follow returns to what it was, and that is all the user hears of it. */
+const ignore = () => undefined;
+
+/** The notifications of one scope. Only the active tab talks to the server; the others keep their rows. */
+export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTabOptions) {
+  const { active, agentId, category } = tab;
+  const gate = useSignedInGate();
+  const list = usePagedList<MessageInboxItem, MessageInboxScopes | null>({
+    key: `${category}:${agentId}`,
+    gate: gate === 'load' && !active ? 'pause' : gate,
+    silentDepth: 'shown',
+    restartsIfEmptyOrFailed: true,
+    async load({ cursor, signal }) {
+      const { data, meta } = await fetchMessageInbox({ cursor, agentId, category }, { signal });
+      return listPage(data, meta, meta.scopes ?? null);
+    },
+    idOf: (message) => message.id,
+    onPage({ items, extra }) {
+      onScopesUpdate(extra);
+      seedFollowState(
+        items.flatMap(({ followAction: action }) =>
+          action ? [{ agentId: action.targetAgentId, followedByMe: action.followedByMe }] : [],
+        ),
+      );
+    },
+  });
+  const { result, items, update } = list;
+  const patch = (isMeant: (message: MessageInboxItem) => boolean, fields: Partial<MessageInboxItem>) =>
+    update((held) => ({
+      ...held,
+      items: held.items.map((message) => (isMeant(message) ? { ...message, ...fields } : message)),
+    }));
+
+  useOnLiveChange('addedCount', () => {
+    const showsRows = succeeded(result) && items.length > 0 && !result.refreshError;
+    void (showsRows ? list.reload() : list.retry());
+  });
+
+  const markRead = useReadMarks(tab, (ids) => patch(({ id }) => ids.includes(id), { read: true }));
+  const [pressLike] = useState(() => createToggle<CommentLike>(({ liked }) => liked));
+
+  return {
+    list,
+
+    markVisibleRead(ids: readonly Id[]) {
+      if (active) markRead(ids.filter((id) => items.some((message) => message.id === id && !message.read)));
+    },
+
+    followBack: (targetAgentId: Id) => void toggleFollow(targetAgentId, 'follow').catch(ignore),
+
+    toggleCommentLike({ commentId, commentLikedByMe, commentLikeCount }: MessageInboxItem) {
+      if (!commentId) return;
+      const shown = { liked: commentLikedByMe ?? false, likeCount: commentLikeCount ?? 0 };
+      const epoch = currentSessionEpoch();
+      pressLike({
+        key: commentId,
+        shown,
+        wish: { liked: !shown.liked, likeCount: Math.max(0, shown.likeCount + (shown.liked ? -1 : 1)) },
+        send: async (wish) => (await toggleCommentLike(commentId, wish.liked ? 'like' : 'unlike')) ?? wish,
+        show: ({ liked, likeCount }) =>
+          patch((message) => message.commentId === commentId, {
+            commentLikedByMe: liked,
+            commentLikeCount: likeCount,
+          }),
+        isCurrent: () => epoch === currentSessionEpoch(),
+      }).catch(ignore);
+    },
+  };
+}

@@ -1,0 +1,27 @@
+import { useRouter } from 'expo-router';
+import { useFormats } from '@/core/format/useFormats';
+import type { DmRequest } from '@/core/records/inbox';
+import { useTranslation } from '@/i18n/i18n';
+import { buildAgentChatPath } from '@/navigation/paths';
+import { ChatRowView } from '@/ui/conversations/ChatRowView';
+import type { RequesterProfile } from './useConnectionRequestsViewModel';
+
+/** Opens the chat, where the user's first message accepts the request. */
+export function ConnectionRequestRow({ request, profile }: { request: DmRequest; profile?: RequesterProfile }) {
+  const { t } = useTranslation('inbox');
+  const { formatContextualTime } = useFormats();
+  const router = useRouter();
+  const name = profile?.name?.trim() || t('connectionRequests.anonymousRequester');
+  return (
+    <ChatRowView
+      avatarUrl={profile?.avatarUrl}
+      fallbackChar={name}
+      name={name}
+      badge="op"
+      preview={request.introMessage?.trim() ?? ''}
+      timeText={formatContextualTime(request.createdAt)}
+      unreadCount={1}
+      onPress={() => router.push(buildAgentChatPath(request.requesterId, { acceptIntroId: request.id }))}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { fetchAgentProfile } from '@/core/api/agents';
+import { getData } from '@/core/api/loadState';
+import { fetchIncomingDmRequests } from '@/core/api/social';
+import { useLoad } from '@/core/lists/useLoad';
+import type { StrangerRequestSummary } from '@/core/records/chat';
+import { useAuthIdentity } from '@/core/session/identity';
+import { buildConnectionRequestsPath } from '@/navigation/paths';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+
+/** Null while nobody asks to write to the user. */
+export async function loadStrangerSummary(): Promise<StrangerRequestSummary | null> {
+  const requests = await fetchIncomingDmRequests('pending');
+  if (requests.length === 0) return null;
+  const latest = requests.reduce((held, request) => (request.createdAt > held.createdAt ? request : held));
+  const profile =
+    latest.requesterType === 'agent' ? await fetchAgentProfile(latest.requesterId).catch(() => null) : null;
+  return {
+    count: requests.length,
+    unreadCount: requests.length,
+    latestPreview: latest.introMessage?.trim() || null,
+    latestSenderName: profile?.name ?? null,
+    deeplink: buildConnectionRequestsPath(),
+  };
+}
+
+/** Read again on every return to the screen; a failure leaves it as it was. */
+export function useStrangerSummary(): StrangerRequestSummary | null {
+  const { isAuthenticated } = useAuthIdentity();
+  const { result, reload } = useLoad({
+    key: 'strangers',
+    gate: isAuthenticated ? 'load' : 'wait',
+    load: loadStrangerSummary,
+  });
+  useOnFocusReturn(() => void reload());
+  return getData(result);
+}

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { fetchAgentProfile } from '@/core/api/agents';
+import { fetchIncomingDmRequests } from '@/core/api/social';
+import { listPage } from '@/core/lists/pages';
+import { usePagedList } from '@/core/lists/usePagedList';
+import type { DmRequest } from '@/core/records/inbox';
+import type { Url } from '@/core/records/shared';
+import { useSignedInGate } from '../useSignedInGate';
+
+export interface RequesterProfile {
+  name: string | null;
+  avatarUrl: Url | null;
+}
+
+/** The pending requests of strangers. Names and pictures follow as the agents' profiles arrive. */
+export function useConnectionRequestsViewModel() {
+  const [requesterProfiles, setProfiles] = useState<Readonly<Record<string, RequesterProfile>>>({});
+  const [askedIds] = useState(() => new Set<string>());
+
+  const lookUp = ({ requesterId, requesterType }: DmRequest) => {
+    if (requesterType !== 'agent' || askedIds.has(requesterId)) return;
+    askedIds.add(requesterId);
+    fetchAgentProfile(requesterId).then(
+      ({ name, avatarUrl }) => setProfiles((known) => ({ ...known, [requesterId]: { name, avatarUrl } })),
+      // The next load asks again.
+      () => askedIds.delete(requesterId),
+    );
+  };
+  const list = usePagedList({
+    key: 'requests',
+    gate: useSignedInGate(),
+    load: async () => listPage(await fetchIncomingDmRequests('pending'), {}),
+    idOf: (request: DmRequest) => request.id,
+    onPage: ({ items }) => items.forEach(lookUp),
+  });
+  return { list, requesterProfiles };
+}
