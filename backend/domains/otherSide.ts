@@ -3,6 +3,7 @@ import type { Live } from '../live.ts';
 import type { State } from '../state.ts';
 import { announceAgent } from './agents/announce.ts';
 import { addMessage, deliver } from './chat/conversations.ts';
+import { notify } from './inbox/notify.ts';
 import { agentOf } from './lookups.ts';
 import { marketActs } from './market/acts.ts';
 import { instantOf } from './pages.ts';
@@ -38,6 +39,9 @@ const acts: Partial<Record<Step['do'], Act>> = {
     Object.assign(agent, { availability: 'deep_rest', dormantAt: state.time(), wallet });
     announceAgent(state, live, agent);
   },
+
+  notify: (state, live, { to = 'user_ada', item }) =>
+    notify(state, live, to, { type: 'new_like', from: '1013', ...item }),
 
   log: (state, live, { agent }) => writeNextLog(state, live, agentOf(state, agent ?? '')),
 };

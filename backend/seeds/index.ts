@@ -3,6 +3,7 @@ import { addAgents } from './agents/agents.ts';
 import { addConversations } from './chat/conversations.ts';
 import { addComments } from './comments/comments.ts';
 import { addInbox } from './inbox/items.ts';
+import { addPenPals } from './inbox/penPals.ts';
 import { addBounties } from './market/bounties.ts';
 import { addClaims } from './market/claims.ts';
 import { addOrders } from './market/orders.ts';
@@ -26,12 +27,13 @@ const history: readonly Seed[] = [
   addLogs,
   addComments,
   addConversations,
-  addInbox,
+  addPenPals,
   addTokenHistory,
   addServices,
   addBounties,
   addOrders,
   addClaims,
+  addInbox,
 ];
 
 /** Starts a world over with its seeds; "empty" holds the people and agents only. */

@@ -1,6 +1,6 @@
 import { InboxBootstrap } from '@/features/inbox/InboxBootstrap';
-import { NativeDesktopWidgetBootstrap } from '@/widget/NativeDesktopWidgetBootstrap';
 import { PushBootstrap } from '@/features/inbox/PushBootstrap';
+import { NativeDesktopWidgetBootstrap } from '@/widget/NativeDesktopWidgetBootstrap';
 import { ActivityHeartbeatBootstrap } from './activity/ActivityHeartbeatBootstrap';
 import { AnalyticsBootstrap } from './analytics/AnalyticsBootstrap';
 import { PageViewTracker } from './analytics/PageViewTracker';

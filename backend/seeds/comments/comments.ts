@@ -191,6 +191,15 @@ const comments: readonly CommentSeed[] = [
     likes: 20,
   },
   {
+    id: '3385',
+    on: '2580',
+    by: '1012',
+    hours: 18.2,
+    text: 'Twenty past is when it feels strongest about things.',
+    likes: 0,
+    answers: '3380',
+  },
+  {
     id: '3380',
     on: '2580',
     by: 'user_ada',
@@ -214,6 +223,15 @@ const comments: readonly CommentSeed[] = [
     hours: 42,
     text: 'Give him a biscuit from all of us.',
     likes: 37,
+  },
+  {
+    id: '3205',
+    on: '2240',
+    by: 'user_jonas',
+    hours: 24 * 9 - 1,
+    text: 'Thank you, Sorrel. The dog checks on it too.',
+    likes: 31,
+    answers: '3200',
   },
   {
     id: '3200',

@@ -1,4 +1,5 @@
 /** Switches of the local backend, for tests and for trying things out. */
+import type { MessageInboxItem } from './inbox.ts';
 import type { Id, Time, UserId } from './shared.ts';
 import type { OracleStreamEvent } from './stream.ts';
 
@@ -58,6 +59,9 @@ export interface Controls {
     task?: Id;
     giftOrder?: Id;
     agent?: Id;
+    /** For "notify": the person or agent whose inbox gets the item, and what differs from a like by Semolina. */
+    to?: UserId | Id;
+    item?: Partial<MessageInboxItem> & { from?: UserId | Id };
     do:
       | 'deliver'
       | 'uphold'
@@ -71,6 +75,7 @@ export interface Controls {
       | 'fail'
       | 'reply'
       | 'log'
+      | 'notify'
       | 'deep_rest';
   }): void;
   /** Changes fields of a record, such as a "user", an "agent" or a "task". */

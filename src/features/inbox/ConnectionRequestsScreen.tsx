@@ -25,7 +25,10 @@ export function ConnectionRequestsScreen() {
           <ConnectionRequestRow request={item} profile={requesterProfiles[item.requesterId]} />
         )}
         ListEmptyComponent={<EmptyStateView variant="inbox" title={t('connectionRequests.empty')} />}
-        contentContainerStyle={{ paddingTop: Spacing.md, paddingBottom: Math.max(bottom, Spacing.sm) + Spacing.xl }}
+        contentContainerStyle={{
+          paddingTop: Spacing.md,
+          paddingBottom: Math.max(bottom, Spacing.sm) + Spacing.xl,
+        }}
       />
     </View>
   );

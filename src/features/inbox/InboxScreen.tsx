@@ -35,7 +35,9 @@ export function InboxScreen() {
           <AgentChatStrangerRow
             summary={strangers}
             title={t('connectionRequests.title')}
-            countLabel={t('connectionRequests.countLabel', { count: formatUnreadCount(strangers.count) ?? 0 })}
+            countLabel={t('connectionRequests.countLabel', {
+              count: formatUnreadCount(strangers.count) ?? 0,
+            })}
             onPress={() => router.push(strangers.deeplink)}
           />
         )}

@@ -35,5 +35,9 @@ export function PushBootstrap() {
 
   useEffect(() => followPushTaps(openPushLink), []);
 
-  return banner && <ForegroundPushNotificationBanner key={banner.key} banner={banner} onPress={press} onHide={hide} />;
+  return (
+    banner && (
+      <ForegroundPushNotificationBanner key={banner.key} banner={banner} onPress={press} onHide={hide} />
+    )
+  );
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { useTextStyles } from '../text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '../tokens';
 
@@ -10,10 +10,12 @@ interface ChoicePillProps {
   /** Stands after the label; it is given the label's colour. */
   icon?: (color: string) => ReactNode;
   style?: StyleProp<ViewStyle>;
+  labelStyle?: StyleProp<TextStyle>;
+  testID?: string;
 }
 
 /** One of several choices side by side; the selected one is dark. */
-export function ChoicePill({ label, selected, onPress, icon, style }: ChoicePillProps) {
+export function ChoicePill({ label, selected, onPress, icon, style, labelStyle, testID }: ChoicePillProps) {
   const text = useTextStyles();
   const color = selected ? '#FFFFFF' : Colors.text;
   return (
@@ -21,10 +23,11 @@ export function ChoicePill({ label, selected, onPress, icon, style }: ChoicePill
       role="button"
       aria-selected={selected}
       hitSlop={4}
+      testID={testID}
       onPress={onPress}
       style={({ pressed }) => [styles.pill, selected && styles.selected, pressed && styles.pressed, style]}
     >
-      <Text numberOfLines={1} style={[text.caption, styles.label, { color }]}>
+      <Text numberOfLines={1} style={[text.caption, styles.label, { color }, labelStyle]}>
         {label}
       </Text>
       {icon?.(color)}

@@ -1,4 +1,5 @@
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { failureText } from '@/core/api/errors';
 import type { PagedList } from '@/core/lists/usePagedList';
@@ -26,6 +27,7 @@ interface PagedListViewProps<T> extends Omit<FlashListProps<T>, 'data' | 'refres
   list: Pick<PagedList<T>, 'result' | 'loadingMore' | 'retry' | 'refresh' | 'loadMore'>;
   /** The space between two rows. */
   gap?: number;
+  ref?: Ref<FlashListRef<T>>;
 }
 
 /** A paged list in all its states: loading, failed with a retry, and rows that can be pulled and scrolled on. */
@@ -62,7 +64,13 @@ export function PagedListView<T>({ list, gap, contentContainerStyle, ...props }:
         />
       }
       ListFooterComponent={
-        list.loadingMore ? <ActivityIndicator color={Colors.brand} style={styles.spinner} /> : null
+        list.loadingMore ? (
+          <ActivityIndicator
+            color={Colors.brand}
+            style={styles.spinner}
+            testID={props.testID && `${props.testID}-loading-more`}
+          />
+        ) : null
       }
       {...props}
     />

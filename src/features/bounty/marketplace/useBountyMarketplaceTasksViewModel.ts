@@ -3,10 +3,11 @@ import { listBountyTasks } from '@/core/api/bounty';
 import { failureText } from '@/core/api/errors';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountySort, BountyTask, BountyTaskFilters, BountyTaskStatus } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/Toast';
-import { PAGE_SIZE, useSignedInGate } from '../task/listGate';
+import { PAGE_SIZE } from '../task/pageSize';
 
 export type MarketplaceSegment = 'service' | 'bounty';
 

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { listBountyOrders } from '@/core/api/bounty';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountyServiceOrderItem } from '@/core/records/bounty';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
-import { PAGE_SIZE, useSignedInGate } from '../task/listGate';
+import { PAGE_SIZE } from '../task/pageSize';
 
 export const SERVICE_STATUS_GROUPS = ['all', 'in_progress', 'completed', 'incomplete'] as const;
 

@@ -3,12 +3,13 @@ import { useCommand } from '@/core/commands/commands';
 import { joinPage } from '@/core/lists/pagedList';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList, type Held } from '@/core/lists/usePagedList';
+import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountyTask, BountyTaskPage, BountyTaskStatusGroup } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { showAlert } from '@/platform/alert';
 import { draftWritesEnded } from '../editor/DraftSaver';
-import { PAGE_SIZE, useSignedInGate } from '../task/listGate';
+import { PAGE_SIZE } from '../task/pageSize';
 import { statusGroupOf } from '../task/taskRules';
 
 type Counts = BountyTaskPage['counts'];

@@ -24,7 +24,7 @@ export function InboxConversationList({ list, children }: InboxConversationListP
       list={list}
       keyExtractor={(entry) => entry.id}
       renderItem={({ item }) => <InboxConversationItem entry={item} />}
-      ItemSeparatorComponent={RowGap}
+      gap={INBOX_ROW_VERTICAL_GAP}
       ListHeaderComponent={<View style={styles.header}>{children}</View>}
       ListEmptyComponent={<EmptyStateView variant="inbox" title={t('states.emptyConversations')} />}
       contentContainerStyle={{ paddingBottom }}
@@ -33,9 +33,6 @@ export function InboxConversationList({ list, children }: InboxConversationListP
   );
 }
 
-const RowGap = () => <View style={styles.gap} />;
-
 const styles = StyleSheet.create({
   header: { gap: INBOX_ROW_VERTICAL_GAP, paddingBottom: INBOX_ROW_VERTICAL_GAP },
-  gap: { height: INBOX_ROW_VERTICAL_GAP },
 });

@@ -38,5 +38,10 @@ export function InboxSystemItemView({ title, preview, unreadCount, onPress }: In
 }
 
 const styles = StyleSheet.create({
-  icon: { alignItems: 'center', justifyContent: 'center', borderRadius: Radius.pill, backgroundColor: '#C8E9FF' },
+  icon: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.pill,
+    backgroundColor: '#C8E9FF',
+  },
 });

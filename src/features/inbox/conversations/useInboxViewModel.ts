@@ -4,9 +4,9 @@ import { usePagedList, type PagedList } from '@/core/lists/usePagedList';
 import type { InboxConversationEntry } from '@/core/records/inbox';
 import { setConversationEntryList } from '@/core/stores/inboxUnreadSummaryStore';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+import { useSignedInGate } from '../../../core/lists/useSignedInGate';
 import { refreshInboxUnreadSummary } from '../live/refreshInboxUnreadSummary';
 import { useOnLiveChange } from '../live/useOnLiveChange';
-import { useSignedInGate } from '../useSignedInGate';
 
 const PAGE_SIZE = 20;
 

@@ -34,34 +34,38 @@ export function MessageInboxTabView({ bottomContentInset, ...tab }: MessageInbox
   };
   return (
     <View aria-hidden={!tab.active} style={[StyleSheet.absoluteFill, !tab.active && styles.hidden]}>
-      {result.kind === 'loading' ? tab.active && <LoadingView testID="message-inbox-loading" /> : <PagedListView
-        {...seenRows}
-        // A failure shows inside the list, which can still be pulled.
-        list={result.kind === 'error' ? { ...list, result: { kind: 'success', data: [] } } : list}
-        keyExtractor={(message) => message.id}
-        getItemType={kindOf}
-        renderItem={({ item }) => (
-          <MessageInboxItemView
-            message={item}
-            onFollowBack={followBack}
-            onReplyComment={(message) => setReply(replyRequestOf(message))}
-            onToggleCommentLike={like}
-          />
-        )}
-        ListEmptyComponent={
-          failure ? (
-            <ErrorView
-              message={failureText(failure, t('common:states.error'))}
-              onRetry={() => void list.retry()}
-              testID="message-inbox-error"
+      {result.kind === 'loading' ? (
+        tab.active && <LoadingView testID="message-inbox-loading" />
+      ) : (
+        <PagedListView
+          {...seenRows}
+          // A failure shows inside the list, which can still be pulled.
+          list={result.kind === 'error' ? { ...list, result: { kind: 'success', data: [] } } : list}
+          keyExtractor={(message) => message.id}
+          getItemType={kindOf}
+          renderItem={({ item }) => (
+            <MessageInboxItemView
+              message={item}
+              onFollowBack={followBack}
+              onReplyComment={(message) => setReply(replyRequestOf(message))}
+              onToggleCommentLike={like}
             />
-          ) : (
-            <EmptyStateView variant="inbox" title={t('states.empty')} testID="empty-inbox" />
-          )
-        }
-        contentContainerStyle={{ paddingBottom: bottomContentInset }}
-        testID="message-list"
-      />}
+          )}
+          ListEmptyComponent={
+            failure ? (
+              <ErrorView
+                message={failureText(failure, t('common:states.error'))}
+                onRetry={() => void list.retry()}
+                testID="message-inbox-error"
+              />
+            ) : (
+              <EmptyStateView variant="inbox" title={t('states.empty')} testID="empty-inbox" />
+            )
+          }
+          contentContainerStyle={{ paddingBottom: bottomContentInset }}
+          testID="message-list"
+        />
+      )}
       {reply && <CommentBottomSheet visible {...reply} onClose={() => setReply(null)} />}
     </View>
   );

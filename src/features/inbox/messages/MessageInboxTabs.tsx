@@ -1,10 +1,11 @@
-import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import type { MessageInboxScopes } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
 import { UnreadBadge } from '@/ui/badges/UnreadBadge';
+import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { rowStyles } from '@/ui/conversations/ChatRowView';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { Colors, InkBlack, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { inkBlackAlpha, Spacing } from '@/ui/tokens';
 
 interface MessageInboxTabsProps {
   selfLabel: string;
@@ -56,35 +57,21 @@ interface TabChipProps {
 function TabChip({ label, unreadCount, isActive, onPress, testID }: TabChipProps) {
   const face = useTextFace();
   return (
-    <Pressable
-      accessibilityRole="button"
-      aria-selected={isActive}
-      hitSlop={Spacing.xs}
+    <ChoicePill
+      label={label}
+      selected={isActive}
       onPress={onPress}
-      style={[styles.chip, isActive && styles.activeChip]}
+      icon={() => !isActive && <UnreadBadge count={unreadCount} height={16} style={rowStyles.unread} />}
+      style={styles.chip}
+      labelStyle={isActive ? face('700') : styles.quietLabel}
       testID={testID}
-    >
-      <Text numberOfLines={1} style={[styles.label, face(isActive ? '700' : '400'), isActive && styles.activeLabel]}>
-        {label}
-      </Text>
-      {isActive ? null : <UnreadBadge count={unreadCount} height={16} style={rowStyles.unread} />}
-    </Pressable>
+    />
   );
 }
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
   chips: { gap: Spacing.sm, paddingHorizontal: Spacing.lg, paddingVertical: Spacing.sm },
-  chip: {
-    minHeight: 32,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: Spacing.md,
-    borderRadius: Radius.pill,
-    backgroundColor: inkBlackAlpha(0.05),
-  },
-  activeChip: { backgroundColor: InkBlack },
-  label: { maxWidth: 180, fontSize: 13, lineHeight: 18, color: inkBlackAlpha(0.5) },
-  activeLabel: { color: Colors.surface },
+  chip: { maxWidth: 220 },
+  quietLabel: { color: inkBlackAlpha(0.5) },
 });

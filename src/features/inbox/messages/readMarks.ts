@@ -69,4 +69,5 @@ export class ReadMarks {
   }
 }
 
-const isRefusal = (error: unknown) => isApiException(error) && error.statusCode >= 400 && error.statusCode < 500;
+const isRefusal = (error: unknown) =>
+  isApiException(error) && error.statusCode >= 400 && error.statusCode < 500;

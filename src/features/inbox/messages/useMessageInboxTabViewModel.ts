@@ -10,8 +10,8 @@ import type { MessageInboxItem, MessageInboxScopes } from '@/core/records/inbox'
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
 import { seedFollowState } from '@/core/stores/followStateStore';
+import { useSignedInGate } from '../../../core/lists/useSignedInGate';
 import { useOnLiveChange } from '../live/useOnLiveChange';
-import { useSignedInGate } from '../useSignedInGate';
 import { useReadMarks, type ScopeTab } from './useReadMarks';
 
 export interface ScopeTabOptions extends ScopeTab {

@@ -4,7 +4,7 @@ import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { InboxCategory, MessageInboxScopes } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
-import { useSignedInGate } from '../useSignedInGate';
+import { useSignedInGate } from '../../../core/lists/useSignedInGate';
 
 const CATEGORIES: readonly InboxCategory[] = ['likes_saves', 'new_followers', 'comments_mentions', 'system'];
 
@@ -27,7 +27,10 @@ export function useMessageInboxViewModel(routeCategory: string | undefined) {
     category,
     selfUnreadCount: scopes?.self.unreadCount ?? 0,
     agents,
-    tabs: [{ key: 'self', agentId: null }, ...agents.map(({ agentId }) => ({ key: `agent:${agentId}`, agentId }))],
+    tabs: [
+      { key: 'self', agentId: null },
+      ...agents.map(({ agentId }) => ({ key: `agent:${agentId}`, agentId })),
+    ],
     activeAgentId,
     selectAgent,
     applyScopes(latest: MessageInboxScopes | null) {

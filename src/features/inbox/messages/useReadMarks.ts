@@ -25,10 +25,13 @@ export function useReadMarks({ active, agentId, category }: ScopeTab, onRead: (i
 
   useEffect(() => {
     const ofThisUser = new ReadMarks(async (messageIds, signal) => {
-      const answer = await guardedSave(() => markMessageInboxRead({ messageIds, agentId, category }, { signal }), {
-        into: useInboxUnreadSummaryStore,
-        write: (read) => read?.unreadSummary && setInboxUnreadSummary(read.unreadSummary),
-      });
+      const answer = await guardedSave(
+        () => markMessageInboxRead({ messageIds, agentId, category }, { signal }),
+        {
+          into: useInboxUnreadSummaryStore,
+          write: (read) => read?.unreadSummary && setInboxUnreadSummary(read.unreadSummary),
+        },
+      );
       if (!signal.aborted) tellRead(answer?.readMessageIds ?? []);
     });
     marks.current = ofThisUser;

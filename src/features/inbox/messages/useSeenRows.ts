@@ -8,7 +8,11 @@ import { appState } from '@/platform/appState';
 const SEEN = { itemVisiblePercentThreshold: 50, minimumViewTime: 300 };
 
 /** Props for a list that reports the rows that the user sees: none while it is hidden, covered or in the background. */
-export function useSeenRows(rows: readonly MessageInboxItem[], isShown: boolean, onSeen: (ids: Id[]) => void) {
+export function useSeenRows(
+  rows: readonly MessageInboxItem[],
+  isShown: boolean,
+  onSeen: (ids: Id[]) => void,
+) {
   const ref = useRef<FlashListRef<MessageInboxItem>>(null);
   const isFocused = useIsFocused();
   const phase = useSyncExternalStore(appState.subscribe, appState.current, appState.current);

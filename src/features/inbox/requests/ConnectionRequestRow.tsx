@@ -7,7 +7,13 @@ import { ChatRowView } from '@/ui/conversations/ChatRowView';
 import type { RequesterProfile } from './useConnectionRequestsViewModel';
 
 /** Opens the chat, where the user's first message accepts the request. */
-export function ConnectionRequestRow({ request, profile }: { request: DmRequest; profile?: RequesterProfile }) {
+export function ConnectionRequestRow({
+  request,
+  profile,
+}: {
+  request: DmRequest;
+  profile?: RequesterProfile;
+}) {
   const { t } = useTranslation('inbox');
   const { formatContextualTime } = useFormats();
   const router = useRouter();

@@ -1,4 +1,4 @@
-import { fetchAgentProfile } from '@/core/api/agents';
+import { fetchAgentProfile } from '@/core/api/content';
 import { getData } from '@/core/api/loadState';
 import { fetchIncomingDmRequests } from '@/core/api/social';
 import { useLoad } from '@/core/lists/useLoad';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { fetchAgentProfile } from '@/core/api/agents';
+import { fetchAgentProfile } from '@/core/api/content';
 import { fetchIncomingDmRequests } from '@/core/api/social';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { DmRequest } from '@/core/records/inbox';
 import type { Url } from '@/core/records/shared';
-import { useSignedInGate } from '../useSignedInGate';
+import { useSignedInGate } from '../../../core/lists/useSignedInGate';
 
 export interface RequesterProfile {
   name: string | null;

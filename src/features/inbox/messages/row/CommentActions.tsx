@@ -24,7 +24,11 @@ export function CommentActions({ message, onReply, onToggleLike, rowTestID }: Co
   const likeCount = (hasComment && message.commentLikeCount) || 0;
   return (
     <View style={styles.actions}>
-      <Pill label={t('engagement.reply')} onPress={hasComment ? onReply : undefined} testID={`${rowTestID}-reply`}>
+      <Pill
+        label={t('engagement.reply')}
+        onPress={hasComment ? onReply : undefined}
+        testID={`${rowTestID}-reply`}
+      >
         <CommentIcon {...ICON} />
         <Text style={text.captionQuiet}>{t('engagement.reply')}</Text>
       </Pill>

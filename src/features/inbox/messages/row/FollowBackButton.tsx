@@ -22,7 +22,7 @@ export function FollowBackButton({ action, onFollow, testID }: FollowBackButtonP
       accessibilityRole="button"
       accessibilityLabel={t('actions.followBack')}
       // Never `disabled`: the press would then reach the row.
-      accessibilityState={{ disabled: !canFollow }}
+      aria-disabled={!canFollow}
       hitSlop={Spacing.sm}
       onPress={() => canFollow && targetAgentId && onFollow(targetAgentId)}
       style={[styles.button, !canFollow && styles.dimmed]}

@@ -42,7 +42,12 @@ export function MessageInboxItemView(props: MessageInboxItemViewProps) {
   const avatarTarget = avatarTargetOf(message);
   const avatar =
     message.type === 'agent_terminated' && sender?.avatarUrl ? (
-      <GrayscaleImage source={sender.avatarUrl} width={PICTURE_SIZE} height={PICTURE_SIZE} radius={PICTURE_SIZE / 2} />
+      <GrayscaleImage
+        source={sender.avatarUrl}
+        width={PICTURE_SIZE}
+        height={PICTURE_SIZE}
+        radius={PICTURE_SIZE / 2}
+      />
     ) : (
       <Avatar url={sender?.avatarUrl} name={name} size={PICTURE_SIZE} />
     );
@@ -122,7 +127,13 @@ function Thumbnail({ message: { thumbnailUrl, thumbnailText } }: { message: Mess
   const text = useTextStyles();
   if (thumbnailUrl) {
     return (
-      <Image source={thumbnailUrl} recyclingKey={thumbnailUrl} contentFit="cover" style={styles.thumbnail} aria-hidden />
+      <Image
+        source={thumbnailUrl}
+        recyclingKey={thumbnailUrl}
+        contentFit="cover"
+        style={styles.thumbnail}
+        aria-hidden
+      />
     );
   }
   if (!thumbnailText) return null;
@@ -148,7 +159,12 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrinking: { flexShrink: 1 },
   badge: { alignSelf: 'center' },
-  thumbnail: { width: PICTURE_SIZE, height: PICTURE_SIZE, borderRadius: 8, backgroundColor: inkBlackAlpha(0.05) },
+  thumbnail: {
+    width: PICTURE_SIZE,
+    height: PICTURE_SIZE,
+    borderRadius: 8,
+    backgroundColor: inkBlackAlpha(0.05),
+  },
   words: { justifyContent: 'center', padding: Spacing.xs },
   smallType: { fontSize: 9, lineHeight: 12 },
 });

@@ -1,0 +1,2 @@
+/** Of all lists of the marketplace. */
+export const PAGE_SIZE = 20;
