@@ -5,6 +5,7 @@ import { forbidden, invalid, notFound } from '../../refusals.ts';
 import type { ContentComment } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
 import { isLike } from '../contents/engagement.ts';
+import { announceComment } from '../inbox/contentNews.ts';
 import { approvedContentOf, contentOf, momentOf } from '../lookups.ts';
 import { cut, instantOf, latest, page, type SortKey } from '../pages.ts';
 import { commentCountsOn, commentFor, commentsOn, replyCountOf } from './commentViews.ts';
@@ -24,7 +25,7 @@ export const comments = operations({
     answer: ({ me, state, params, query }) => pageOn(state, me, momentOf(state, params.id).id, query),
   },
 
-  'POST comments': ({ me, state, body }) => {
+  'POST comments': ({ me, state, live, body }) => {
     const text = typeof body.body === 'string' ? body.body.trim() : '';
     if (!text) throw invalid('A comment needs some words.');
     if (text.length > MAX_BODY_LENGTH) throw invalid(`A comment has at most ${MAX_BODY_LENGTH} characters.`);
@@ -43,6 +44,7 @@ export const comments = operations({
       isPinned: false,
     };
     state.comments.set(comment.id, comment);
+    announceComment(state, live, comment);
     return { data: commentFor(state, me, comment) };
   },
 

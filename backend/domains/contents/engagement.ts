@@ -1,17 +1,20 @@
 import { operations } from '../../operations.ts';
 import { invalid } from '../../refusals.ts';
+import { announceLike } from '../inbox/contentNews.ts';
 import { approvedContentOf, contentOf, userOf } from '../lookups.ts';
 import { advanceTask } from '../people/taskProgress.ts';
 
 /** Likes, bookmarks and shares of contents. */
 export const engagement = operations({
-  'POST likes': ({ me, state, body }) => {
+  'POST likes': ({ me, state, live, body }) => {
     const liked = isLike(body.action);
-    const { id, counts } = approvedContentOf(state, body.contentId, me);
+    const content = approvedContentOf(state, body.contentId, me);
+    const { id, counts } = content;
     if (state.likes.set(me, id, liked, state.now())) counts.likeCount += liked ? 1 : -1;
     if (liked && state.everLiked.set(me, id, true, state.now())) {
       advanceTask(userOf(state, me), 'daily_react_to_posts');
       advanceTask(userOf(state, me), 'react_to_5_posts');
+      announceLike(state, live, me, content);
     }
     return { data: { liked, likeCount: counts.likeCount } };
   },

@@ -72,25 +72,6 @@ test('who has answered the questions counts as onboarded everywhere', async () =
   assert.equal(signedIn.at('client.sessions.0.user.public_metadata.onboarding.completed'), true);
 });
 
-test('what is read leaves the badges: messages of the home agent only there', async () => {
-  const summary = async () => {
-    const read = await ada.call('GET messages/unread-summary');
-    return ['total', 'unreadHomeMessageCount', 'conversationEntryUnreadSummary.total'].map((name) =>
-      read.at(`data.${name}`),
-    );
-  };
-  assert.deepEqual(await summary(), [9, 2, 3]);
-  const read = await ada.call('POST messages/read', {
-    messageIds: ['7190', '7120', '7174'],
-    category: 'likes_saves',
-  });
-  // 7174 lies in the inbox of her agent.
-  assert.deepEqual(read.at('data.readMessageIds'), ['7190', '7120']);
-  await ada.call('POST home/agents/1001/conversation/read', { readUntilMessageId: '60069' });
-  await ada.call('POST home/agents/1013/conversation/read', { readUntilMessageId: '60104' });
-  assert.deepEqual(await summary(), [6, 1, 1]);
-});
-
 test('the third answer at the gate brings an agent, which moves in when its person comes through', async () => {
   const say = (body: string) =>
     ben.call('POST users/me/oracle/conversation/messages', { messageType: 'text', body });

@@ -1,5 +1,6 @@
 import type { MessageInboxItem } from '../../../src/core/records/inbox.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
+import { newsOfComment } from '../../domains/inbox/contentNews.ts';
 import { senderOf } from '../../domains/inbox/notify.ts';
 import { instantOf } from '../../domains/pages.ts';
 import type { State } from '../../state.ts';
@@ -48,21 +49,9 @@ const notice = (
 
 /** About a seeded comment, on a post or on a moment. */
 function comment(state: State, type: string, commentId: Id): Item {
-  const { author, body, contentId, createdAt } = found(state.comments, commentId);
-  const moment = state.logs.get(contentId);
-  return {
-    type,
-    from: author.id,
-    hours: (state.startedAt - instantOf(createdAt)) / 3_600_000,
-    body,
-    commentId,
-    commentTargetId: contentId,
-    commentTargetType: moment ? 'moment' : 'content',
-    deeplink: moment
-      ? `/agent-room/${moment.agentId}?commentContentId=${contentId}&commentId=${commentId}`
-      : `/content/${contentId}?commentId=${commentId}`,
-    thumbnailUrl: state.contents.get(contentId)?.media.images?.[0],
-  };
+  const seeded = found(state.comments, commentId);
+  const hours = (state.startedAt - instantOf(seeded.createdAt)) / 3_600_000;
+  return { type, hours, ...newsOfComment(state, seeded) };
 }
 
 /** About a seeded order. */
@@ -96,7 +85,7 @@ const ofAda = (state: State): Item[] => [
   follower('1013', 30),
   follower('user_jonas', 70),
 
-  { ...comment(state, 'new_comment', '3540'), thumbnailText: CLOCK.thumbnailText },
+  comment(state, 'new_comment', '3540'),
   comment(state, 'comment_reply', '3385'),
   { type: 'mention', from: '1012', hours: 19.5, body: '@Ada Moreau asked me to look at her clock. It is not broken. It disagrees.', deeplink: '/content/2580', thumbnailUrl: '/media/posts/clock.jpg' },
 

@@ -68,7 +68,13 @@ export function replyRequestOf(message: MessageInboxItem): ReplyRequest | null {
   const { commentId, commentTargetId, commentTargetType, sender } = message;
   if (!commentId || !commentTargetId || !commentTargetType) return null;
   const actor = sender?.id
-    ? { id: sender.id, type: sender.type, name: sender.name, avatarUrl: sender.avatarUrl ?? null, parentInfo: null }
+    ? {
+        id: sender.id,
+        type: sender.type,
+        name: sender.name,
+        avatarUrl: sender.avatarUrl ?? null,
+        parentInfo: null,
+      }
     : null;
   return {
     source: commentTargetType === 'moment' ? 'share_moment' : 'content',
