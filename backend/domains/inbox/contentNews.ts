@@ -8,7 +8,7 @@ import { notify } from './notify.ts';
 /** A post's first picture, or else its words. */
 function thumbnailOf(content: Content | undefined): Pick<MessageInboxItem, 'thumbnailUrl' | 'thumbnailText'> {
   const thumbnailUrl = content?.media.images?.[0];
-  return thumbnailUrl ? { thumbnailUrl } : { thumbnailText: content?.body ?? undefined };
+  return thumbnailUrl ? { thumbnailUrl } : { thumbnailText: content?.text ?? undefined };
 }
 
 export const newsOfPost = (content: Content) => ({

@@ -9,9 +9,12 @@ const cleo = await Person.signedIn(server.url, 'cleo@example.test');
 
 const column = async (path: string, field: string): Promise<unknown[]> => {
   const answer = await ada.call(`GET ${path}`);
-  return Array.from({ length: Number(answer.at('data.length')) }, (_, at) => answer.at(`data.${at}.${field}`));
+  const rows = answer.at('data');
+  assert.ok(Array.isArray(rows));
+  return rows.map((_, at) => answer.at(`data.${at}.${field}`));
 };
-const count = async (name: string) => Number((await ada.call('GET messages/unread-summary')).at(`data.${name}`));
+const count = async (name: string) =>
+  Number((await ada.call('GET messages/unread-summary')).at(`data.${name}`));
 const sum = (counts: unknown[]) => counts.reduce((total: number, one) => total + Number(one), 0);
 
 test('the conversations are those that count on the Inbox tab, the latest first', async () => {
@@ -33,7 +36,10 @@ test('what is read leaves the badges: messages of the home agent only there', as
   const [ofSorrel] = await column('messages/inbox?category=likes_saves&agentId=1001', 'id');
   // The oldest was read before.
   const meant = [own[0], own.at(-1)];
-  const read = await ada.call('POST messages/read', { messageIds: [...meant, ofSorrel], category: 'likes_saves' });
+  const read = await ada.call('POST messages/read', {
+    messageIds: [...meant, ofSorrel],
+    category: 'likes_saves',
+  });
   assert.deepEqual(read.at('data.readMessageIds'), meant);
   await ada.call('POST home/agents/1001/conversation/read', { readUntilMessageId: '60069' });
   await ada.call('POST home/agents/1013/conversation/read', { readUntilMessageId: '60104' });
@@ -45,7 +51,12 @@ test('what is read leaves the badges: messages of the home agent only there', as
 
 test('a comment is announced once to each, and its row follows its likes and its deletion', async () => {
   const mentions = ['user_ada', '1001'].map((id) => ({ id, type: id === '1001' ? 'agent' : 'user' }));
-  const posted = await cleo.call('POST comments', { contentId: '2760', momentId: null, body: 'Tick', mentions });
+  const posted = await cleo.call('POST comments', {
+    contentId: '2760',
+    momentId: null,
+    body: 'Tick',
+    mentions,
+  });
   const commentId = String(posted.at('data.id'));
   const newest = async (scope = '') => (await ada.call(`GET messages/inbox${scope}`)).at('data.0');
   await ada.call(`PUT comments/${commentId}/like`, { action: 'like' });

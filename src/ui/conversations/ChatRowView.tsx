@@ -60,7 +60,7 @@ export function ChatRowView(props: ChatRowViewProps) {
       </View>
       <View style={styles.meta}>
         {timeText ? (
-          <Text {...rowText} style={styles.time}>
+          <Text numberOfLines={2} maxFontSizeMultiplier={1.1} style={styles.time}>
             {timeText}
           </Text>
         ) : null}
@@ -107,5 +107,6 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   badge: { alignSelf: 'center' },
   meta: { flexShrink: 0, alignItems: 'flex-end', gap: 6 },
-  time: { ...Typography.Caption, color: quietInk },
+  // A whole date takes two lines, and so leaves room for the name.
+  time: { ...Typography.Caption, maxWidth: 104, color: quietInk, textAlign: 'right' },
 });
