@@ -185,6 +185,7 @@ test('nobody is kept on a sign-in screen by a profile that never comes', async (
   await app.open('/auth');
   await signInByCode(page, 'ben@example.test');
   await expect(button(page, 'Verify and continue')).toBeDisabled();
+  await expect.poll(() => backend.requests({ path: 'users/me/profile' })).not.toEqual([]);
   // Time leaps once and then runs as usual: the browser needs some to go back in its history.
   await page.clock.fastForward(31_000);
   await expect(page).toHaveURL('/world');

@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './journey.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const conversation = (page: Page, name: string) =>
+  page.getByTestId('inbox-conversations').getByRole('button', { name });
 /** A notification of the scope that shows, by its words. */
 const row = (page: Page, words: RegExp) =>
   page.getByTestId(/^message-item-\d+$/).filter({ has: page.getByRole('button', { name: words }) });
@@ -25,22 +27,22 @@ test('the last conversation goes to the top when its agent writes', async ({ app
   const scrollToEnd = (name: string) =>
     expect(async () => {
       await scrollBy(page, 'inbox-conversations', 5000);
-      await expect(button(page, name)).toBeInViewport({ timeout: 200 });
+      await expect(conversation(page, name)).toBeInViewport({ timeout: 200 });
     }).toPass();
   await scrollToEnd('Dormouse');
 
   await backend.control('act', { do: 'reply', agent: '1122' });
   await expectUnread(1);
-  await expect(button(page, 'Dormouse')).not.toBeInViewport();
-  await expect(button(page, 'Cobble')).toBeInViewport();
+  await expect(conversation(page, 'Dormouse')).not.toBeInViewport();
+  await expect(conversation(page, 'Cobble')).toBeInViewport();
   await scrollBy(page, 'inbox-conversations', -5000);
-  await expect(button(page, 'Dormouse')).toBeInViewport();
-  await button(page, 'Dormouse').click();
+  await expect(conversation(page, 'Dormouse')).toBeInViewport();
+  await conversation(page, 'Dormouse').click();
   await expect(page).toHaveURL('/chat/1122');
   await expect.poll(icon).toBe(before);
   await page.goBack();
   await expectUnread(0);
-  await expect(button(page, 'Dormouse')).toContainText(/\d:\d\d$/);
+  await expect(conversation(page, 'Dormouse')).toContainText(/\d:\d\d$/);
 });
 
 test('likes arrive live, only seen rows are read, and each scope keeps its rows', async ({
@@ -144,7 +146,7 @@ test('without a connection lists stay, and conversations catch up afterwards', a
 }) => {
   app.expectErrors(/ERR_INTERNET_DISCONNECTED/, /WebSocket/);
   await app.open('/inbox');
-  await expect(button(page, 'Semolina')).toBeVisible();
+  await expect(conversation(page, 'Semolina')).toBeVisible();
   await button(page, 'Likes & saves').click();
   await expect(row(page, /柯米/)).toBeVisible();
 
@@ -156,11 +158,11 @@ test('without a connection lists stay, and conversations catch up afterwards', a
   await page.getByTestId('message-inbox-tab-self').click();
   await expect(row(page, /柯米/)).toBeVisible();
   await button(page, 'Go back').click();
-  await expect(button(page, 'Semolina')).toBeVisible();
+  await expect(conversation(page, 'Semolina')).toBeVisible();
 
   await backend.control('act', { do: 'reply', agent: '1122' });
   await context.setOffline(false);
-  await expect(button(page, 'Dormouse')).toBeInViewport({ timeout: 15_000 });
+  await expect(conversation(page, 'Dormouse')).toBeInViewport({ timeout: 15_000 });
 });
 
 test('the own scope takes over when the selected agent has gone', async ({ app, backend, page }) => {

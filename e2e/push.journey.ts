@@ -45,11 +45,11 @@ test('a tap opens its target once, with World behind it', async ({ app, page, ph
   expect(await phone.use(({ push }) => push.lastTapped)).toBeNull();
   // The same tap comes as an event too.
   await phone.use(({ push }) => push.tap({ identifier: 'launch', data: { deeplink: '/chat/1013' } }));
-  await page.getByRole('button', { name: 'Go back' }).click();
+  await page.getByRole('button', { name: 'Close chat' }).click();
   await expect(page).toHaveURL('/world');
 
   await page.getByTestId('tab-inbox').click();
-  await page.getByRole('button', { name: 'Halfpenny' }).click();
+  await page.getByTestId('inbox-conversations').getByRole('button', { name: 'Halfpenny' }).click();
   await expect(page).toHaveURL('/chat/1005');
   await phone.use(({ push }) =>
     push.tap({ data: { body: { deepLink: 'kestova://message?category=system' } } }),

@@ -6,7 +6,7 @@ export default (async (bench) => {
   const { backend, page } = bench;
   const countRequests = async (path: string) => (await backend.requests({ path })).length;
   await bench.open('/inbox');
-  await page.getByRole('button', { name: 'Semolina' }).waitFor();
+  await page.getByTestId('inbox-conversations').getByRole('button', { name: 'Semolina' }).waitFor();
 
   const paths = ['home/conversations', 'messages/unread-summary'];
   const before = await Promise.all(paths.map(countRequests));

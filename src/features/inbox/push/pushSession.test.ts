@@ -71,10 +71,10 @@ beforeEach(() => {
 afterEach(() => endSession());
 
 describe('this phone', () => {
-  it.each([
+  it.each<[Partial<typeof device>, string]>([
     [{ isPhysical: false }, 'not_physical_device'],
     [{ hasGms: async () => false, hasHms: async () => true }, 'android_gms_unavailable'],
-    [{ hasGms: (): Promise<boolean> => Promise.reject(new Error('No answer')) }, 'android_gms_unavailable'],
+    [{ hasGms: () => Promise.reject(new Error('No answer')) }, 'android_gms_unavailable'],
   ])('is not even asked when it cannot receive pushes (%#)', async (traits, reason) => {
     Object.assign(device, traits);
     expect(await resolveNativePushDevice('request-if-needed')).toEqual({ status: 'unsupported', reason });
