@@ -1,5 +1,6 @@
 import { idsOf, testMessage } from './testMessages';
 import {
+  addLiveMessage,
   applyReadUpdates,
   joinNewestPage,
   joinOlderPage,
@@ -27,6 +28,12 @@ test('a refetch that leaves a gap restarts the paging, even if a live message is
     m(10),
   ]);
   expect(told(joinNewestPage(held, page([9, 8], 'c')))).toBe('msg-1 8 9 10 → c');
+});
+
+test('live messages stand in order and once, and confirm their copies', () => {
+  const held = mergeMessages(EMPTY, [m(1), testMessage('msg-1', 2)]);
+  const arrivals = [testMessage('3', 3), m(5), m(4), m(5), m(6)];
+  expect(idsOf(arrivals.reduce(addLiveMessage, held).items)).toBe('1 3 4 5 6');
 });
 
 test('a read update waits for its message', () => {

@@ -44,6 +44,19 @@ export const mergeMessages = (timeline: Timeline, incoming: readonly ChatMessage
   items: mergeConversationMessages(timeline.items, incoming),
 });
 
+/** A live message nearly always just goes to the end, and a long timeline needs no merge for that. */
+export function addLiveMessage(timeline: Timeline, message: ChatMessage): Timeline {
+  const { items } = timeline;
+  const last = items.at(-1);
+  const isNewest = last !== undefined && compareConversationMessages(last, message) < 0;
+  const mayReplace = items.some(({ id }) => id === message.id || isOptimisticMessageId(id));
+  return applyReadUpdates(
+    isNewest && !mayReplace
+      ? { ...timeline, items: [...items, message] }
+      : mergeMessages(timeline, [message]),
+  );
+}
+
 export const joinOlderPage = (timeline: Timeline, { items, next }: MessagePage): Timeline => ({
   ...mergeMessages(timeline, [...items].reverse()),
   next,
@@ -75,6 +88,7 @@ export function applyReadUpdates(timeline: Timeline, updates: readonly ReadUpdat
   const memory = memoryOf(timeline);
   const readUpdates = new Map(memory.readUpdates);
   for (const update of updates) readUpdates.set(update.id, update);
+  if (readUpdates.size === 0) return timeline;
   return mapMessages({ ...timeline, extra: { ...memory, readUpdates } }, (message) => {
     const update = readUpdates.get(message.id);
     if (!update || (update.read === message.read && update.readAt === (message.readAt ?? null)))

@@ -39,6 +39,7 @@ export function ChatMessageItemTokenTransferView({
 const styles = StyleSheet.create({
   card: {
     width: 252,
+    maxWidth: '100%',
     height: 86,
     justifyContent: 'center',
     gap: Spacing.xs,

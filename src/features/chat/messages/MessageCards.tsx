@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, justifyContent: 'center', gap: 4 },
   title: { ...Typography.Body, fontWeight: '600', fontFamily: fontFamilyForLatin('600') },
-  picture: { borderRadius: Radius.image },
+  picture: { maxWidth: '100%', borderRadius: Radius.image },
   tile: { width: CARD_TILE, height: CARD_TILE, borderRadius: Radius.image },
   centred: { alignItems: 'center', justifyContent: 'center' },
   play: { position: 'absolute' },

@@ -11,11 +11,10 @@ import { setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
 import { Outbox, type MessageChannel } from '../conversation/outbox';
 import {
-  applyReadUpdates,
+  addLiveMessage,
   joinNewestPage,
   joinOlderPage,
   markReadUntil,
-  mergeMessages,
   type TimelineChange,
   type TimelineMemory,
 } from '../conversation/timeline';
@@ -94,7 +93,7 @@ export function useConversation({
   }, [isLoaded]);
 
   const receive = (message: ChatMessage) => {
-    changeTimeline((timeline) => applyReadUpdates(mergeMessages(timeline, [message])));
+    changeTimeline((timeline) => addLiveMessage(timeline, message));
     if (message.direction === 'to_parent') followArrival();
   };
 
