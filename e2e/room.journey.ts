@@ -175,12 +175,18 @@ test('an agent at rest leaves a letter on its last day; what is no agent has no 
   app,
   backend,
   page,
+  phone,
 }) => {
   await app.open('/agent-room/1007');
   await expect(page.getByText('—— Old Thistle')).toBeInViewport();
   await button(page, dayKey(0)).click();
   await expect(page.getByText('No activity on this day.')).toBeVisible();
   await expect(page.getByText('A Notice')).toBeHidden();
+
+  await button(page, 'Share').click();
+  await expect
+    .poll(() => phone.use(({ share }) => share.texts[0]?.message))
+    .toMatch(/^Check out Old Thistle on Kestova\nhttp.*1007/);
 
   await app.open('/agent-room/abc');
   await expect(page.getByRole('alert')).toHaveText('Invalid agent room id.');
