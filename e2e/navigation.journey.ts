@@ -27,6 +27,7 @@ test('a screen that cannot be fetched offers a way back and another try', async 
 });
 
 test('repeated parameters outlast a sign-in', async ({ app, page }) => {
+  app.expectErrors(/ERR_NAME_NOT_RESOLVED/);
   await app.open('/image-preview?url=https%3A%2F%2Fa.test%2F1&url=https%3A%2F%2Fa.test%2F2&index=1');
   await signInByCode(page, 'ada@example.test');
   await expect(page).toHaveURL(/^[^?]*\/image-preview/);

@@ -60,6 +60,8 @@ test('a refused deletion says why, and nobody is signed out', async ({ app, back
 });
 
 test('a dialog or a sheet shows only while its screen does', async ({ app, page, phone }) => {
+  // The link leads to a chat with nobody.
+  app.expectErrors(/404/);
   await app.signIn('ada');
   for (const [opener, name] of [
     ['Delete Account', 'Delete account?'],

@@ -9,7 +9,7 @@ test('the English tables are complete', () => {
   const counts = namespaces.map((namespace) => [namespace, textsOf(tables.en[namespace] ?? {}).length]);
   expect(Object.fromEntries(counts)).toEqual({
     common: 269,
-    world: 36,
+    world: 37,
     post: 63,
     comments: 33,
     inbox: 26,

@@ -5,6 +5,7 @@ import './attribution';
 import './backButton';
 import './badge';
 import './clipboard';
+import './coveredScreens.web';
 import './device';
 import './deviceLocale';
 import './files';

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import type { LoadState } from '@/core/api/loadState';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import i18n, { getCurrentLocale } from '@/i18n/i18n';
@@ -34,6 +34,11 @@ function useOwner(): string {
   return `${sessionEpoch}:${identity}:${language}`;
 }
 
+/** Views take a new array for new rows and report their end again, which would repeat a failed page without end. */
+function useVisibleRows<T>(rows: readonly T[], isVisible?: (item: T) => boolean): readonly T[] {
+  return useMemo(() => (isVisible ? rows.filter(isVisible) : rows), [rows, isVisible]);
+}
+
 export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>): PagedList<T, X> {
   const { gate = 'load', choice, isVisible, loadsOn } = options;
   const key = `${useOwner()}:${options.key}`;
@@ -53,7 +58,7 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   const { held, kept, running, isLoaded, failure } = state;
   const keptRows = choice?.keeps === 'rows' ? kept?.items : undefined;
   const rows = keptRows ?? held.items;
-  const items = isVisible ? rows.filter(isVisible) : rows;
+  const items = useVisibleRows(rows, isVisible);
   const hasMore = held.next !== null;
 
   // Rows may be hidden after they were loaded, down to the last.

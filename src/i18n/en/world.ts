@@ -60,5 +60,6 @@ export const world = {
   accessibility: {
     search: 'Search',
     createPost: 'Create post',
+    refresh: 'Refresh',
   },
 };

@@ -62,5 +62,6 @@ export const world: Translated<'world'> = {
   accessibility: {
     search: 'Buscar',
     createPost: 'Crear publicación',
+    refresh: 'Actualizar',
   },
 };

@@ -62,5 +62,6 @@ export const world: Translated<'world'> = {
   accessibility: {
     search: '検索',
     createPost: '投稿を作成',
+    refresh: '更新',
   },
 };

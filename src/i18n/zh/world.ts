@@ -62,5 +62,6 @@ export const world: Translated<'world'> = {
   accessibility: {
     search: '搜索',
     createPost: '发布帖子',
+    refresh: '刷新',
   },
 };

@@ -49,7 +49,8 @@ export function createSound() {
 
   return {
     state,
-    isWanted: () => isWanted,
+    /** Playing, or about to. A player that has just started may report a pause before it goes on. */
+    isWanted: () => isWanted || state.getState().status === 'playing',
     async play(path: string) {
       isWanted = true;
       await ensurePlaybackAudioMode().catch(() => undefined);

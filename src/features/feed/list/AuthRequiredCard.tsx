@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/gates';
-import { AuthPrimaryButton } from '@/ui/buttons/AuthPrimaryButton';
+import { PillButton } from '@/ui/buttons/PillButton';
 import { Colors, pageHorizontalPadding, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 
 interface AuthRequiredCardProps {
@@ -23,8 +23,8 @@ export function AuthRequiredCard({
   const { t } = useTranslation('common');
   const { requireLogin } = useRequireLogin();
   const ways = [
-    { route: 'signIn', label: signInLabel ?? t('buttons.signIn') },
-    { route: 'signUp', label: registerLabel ?? t('buttons.createAccount') },
+    { route: 'signIn', tone: 'dark', label: signInLabel ?? t('buttons.signIn') },
+    { route: 'signUp', tone: 'light', label: registerLabel ?? t('buttons.createAccount') },
   ] as const;
 
   return (
@@ -34,10 +34,14 @@ export function AuthRequiredCard({
       </Text>
       <Text style={styles.body}>{body}</Text>
       <View style={styles.buttons}>
-        {ways.map(({ route, label }) => (
-          <View key={route} style={styles.button}>
-            <AuthPrimaryButton label={label} onPress={() => requireLogin({ route, redirectTo })} />
-          </View>
+        {ways.map(({ route, label, tone }) => (
+          <PillButton
+            key={route}
+            label={label}
+            tone={tone}
+            onPress={() => requireLogin({ route, redirectTo })}
+            style={styles.button}
+          />
         ))}
       </View>
     </View>

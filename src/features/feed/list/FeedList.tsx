@@ -1,14 +1,12 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef } from '@shopify/flash-list';
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { FeedItem } from '@/core/records/contents';
-import { RefreshControl } from '@/platform/refresh';
-import { ErrorView } from '@/ui/states/ErrorView';
-import { LoadingView } from '@/ui/states/LoadingView';
+import { PagedListView } from '@/ui/lists/PagedListView';
 import { useToast } from '@/ui/Toast';
-import { Colors, inkBlackAlpha, Spacing } from '@/ui/tokens';
+import { inkBlackAlpha } from '@/ui/tokens';
 import type { FeedSurface } from '../card/feedCard';
 import { FeedCardRenderer, type FeedCardRendererProps } from '../card/FeedCardRenderer';
 import { resolvePublishedPresentationFamily } from '../shared/publishedContent';
@@ -42,14 +40,22 @@ export interface FeedListProps extends FeedScrollProps {
 
 const FAR_IN_WINDOWS = 3;
 const VIEWABILITY = { itemVisiblePercentThreshold: VIEWABLE_PERCENT, minimumViewTime: 0 };
-/** Left on, the list would keep its former first card in place, and what a refresh brings above it out of sight. */
-const NO_ANCHOR = { disabled: true };
 
 /** The cards of a paged feed, or what stands in for them while there are none. */
 export function FeedList(props: FeedListProps) {
-  const { ref, feed, surface, fromHref, viewport, header, bottomSpace, onRefresh, onScrolledPastChange } =
-    props;
-  const { items, loading, error, updatePollInItems } = feed;
+  const {
+    ref,
+    feed,
+    surface,
+    fromHref,
+    viewport,
+    header,
+    empty,
+    bottomSpace,
+    onRefresh,
+    onScrolledPastChange,
+  } = props;
+  const { items, updatePollInItems } = feed;
   const list = useRef<FlashListRef<FeedItem>>(null);
   const { showToast, toast } = useToast();
   const isFocused = useIsFocused();
@@ -61,14 +67,14 @@ export function FeedList(props: FeedListProps) {
     wasPast.current = offset > farOffset;
     onScrolledPastChange?.(wasPast.current);
   };
-  const refresh = (load = feed.refresh) => {
-    void load();
+  const withHeader = (load: () => Promise<void>) => () => {
     onRefresh?.();
+    return load();
   };
   useImperativeHandle(ref, () => ({
     scrollToTopAndRefresh() {
       list.current?.scrollToOffset({ offset: 0, animated: true });
-      refresh();
+      void withHeader(feed.refresh)();
     },
   }));
 
@@ -97,50 +103,25 @@ export function FeedList(props: FeedListProps) {
 
   return (
     <View style={styles.fill}>
-      {items.length === 0 && (loading || error !== null) ? (
-        <>
-          {header}
-          <View style={[styles.standIn, { paddingBottom: bottomSpace }]}>
-            {error === null ? (
-              <LoadingView />
-            ) : (
-              <ErrorView message={error} onRetry={() => refresh(feed.retry)} />
-            )}
-          </View>
-        </>
-      ) : (
-        <FlashList
-          ref={list}
-          testID={`feed-${surface}`}
-          data={items}
-          keyExtractor={idOf}
-          getItemType={familyOf}
-          renderItem={renderCard}
-          ItemSeparatorComponent={Separator}
-          ListHeaderComponent={header}
-          ListEmptyComponent={<View style={styles.empty}>{props.empty}</View>}
-          ListFooterComponent={
-            loading ? <ActivityIndicator color={Colors.brand} style={styles.more} /> : null
-          }
-          contentContainerStyle={{ paddingBottom: bottomSpace }}
-          scrollIndicatorInsets={{ bottom: bottomSpace }}
-          maintainVisibleContentPosition={NO_ANCHOR}
-          viewabilityConfig={VIEWABILITY}
-          onViewableItemsChanged={viewport && (({ viewableItems }) => viewport.report(viewableItems))}
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => followOffset(nativeEvent.contentOffset.y)}
-          onEndReached={() => void feed.loadMore()}
-          onEndReachedThreshold={0.5}
-          refreshControl={
-            <RefreshControl
-              refreshing={feed.refreshing}
-              onRefresh={() => refresh()}
-              tintColor={Colors.brand}
-              colors={[Colors.brand]}
-            />
-          }
-        />
-      )}
+      {feed.result.kind === 'success' ? null : header}
+      <PagedListView
+        ref={list}
+        testID={`feed-${surface}`}
+        list={{ ...feed, refresh: withHeader(feed.refresh), retry: withHeader(feed.retry) }}
+        keyExtractor={idOf}
+        getItemType={familyOf}
+        renderItem={renderCard}
+        ItemSeparatorComponent={Separator}
+        ListHeaderComponent={header}
+        ListEmptyComponent={feed.loadingMore ? null : <View style={styles.empty}>{empty}</View>}
+        contentContainerStyle={{ paddingBottom: bottomSpace }}
+        showsVerticalScrollIndicator
+        scrollIndicatorInsets={{ bottom: bottomSpace }}
+        viewabilityConfig={VIEWABILITY}
+        onViewableItemsChanged={viewport && (({ viewableItems }) => viewport.report(viewableItems))}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => followOffset(nativeEvent.contentOffset.y)}
+      />
       {toast}
     </View>
   );
@@ -158,8 +139,6 @@ function WatchedCard({ viewableIds, ...card }: FeedCardRendererProps & Pick<Feed
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  standIn: { flex: 1, minHeight: 320 },
   empty: { minHeight: 420 },
-  more: { paddingVertical: Spacing.lg },
   separator: { height: 0.5, backgroundColor: inkBlackAlpha(0.12) },
 });

@@ -1,10 +1,8 @@
-import { failureText } from '@/core/api/errors';
 import { joinPage } from '@/core/lists/pagedList';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { FeedItem, FeedPage, Poll } from '@/core/records/contents';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
-import { useTranslation } from '@/i18n/i18n';
 import { useFeedVisibilityStore } from '../shared/feedVisibilityStore';
 
 export interface PaginatedFeedOptions {
@@ -38,7 +36,6 @@ const withPoll = (item: FeedItem, poll: Poll): FeedItem =>
 /** A paged list of contents, less those that the user has blocked. */
 export function usePaginatedFeed(options: PaginatedFeedOptions) {
   const { key, fetcher, limit = 20, enabled = true, refreshKeepsCursor = false, isListed } = options;
-  const { t } = useTranslation('world');
   const { hiddenContentIds, mutedAgentIds } = useFeedVisibilityStore();
 
   const list = usePagedList<FeedItem, number | null>({
@@ -58,19 +55,10 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     onPage: (page) => renewOverrides(page.items),
   });
 
-  const { result } = list;
-  const failure = result.kind === 'error' ? result.error : result.kind === 'success' && result.refreshError;
   return {
-    items: list.items,
+    ...list,
     /** How many there are in all, where the first page tells. */
     totalCount: list.extra,
-    loading: result.kind === 'loading' || list.loadingMore,
-    refreshing: result.kind === 'success' && result.refreshing === true,
-    hasMore: list.hasMore,
-    error: failure ? failureText(failure, t('errors.loadFailed')) : null,
-    loadMore: list.loadMore,
-    refresh: list.refresh,
-    retry: list.retry,
     updatePollInItems: (poll: Poll) =>
       list.update((held) => ({ ...held, items: held.items.map((item) => withPoll(item, poll)) })),
   };

@@ -33,7 +33,8 @@ export function usePoll(given: Poll, onPollChange?: (poll: Poll) => void) {
       (voted) => apply(voted ?? poll),
       (error: unknown) => {
         const failure = readVoteFailure(error);
-        if (failure.poll) apply(failure.poll);
+        // Without a result the poll is still to be voted on, and the choice is worth keeping.
+        if (failure.poll?.result) apply(failure.poll);
         showToast(t(failure.textKey));
       },
     );

@@ -1,3 +1,4 @@
+import { capitalize } from '@/core/format/text';
 import type { Url } from '@/core/records/shared';
 
 export const MAX_TEXT_IMAGE_ITEMS = 16;
@@ -33,6 +34,6 @@ export function formatPresentationFamilyLabel(family?: string | null): string {
   return family
     .split(/[\s_-]+/)
     .filter(Boolean)
-    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .map(capitalize)
     .join(' ');
 }

@@ -14,11 +14,11 @@ interface FeedRefreshPillProps {
 
 /** Three faces and an arrow: back to the top, to new posts. */
 export function FeedRefreshPill({ avatarUrls, onPress }: FeedRefreshPillProps) {
-  const { t } = useTranslation('common');
+  const { t } = useTranslation('world');
   return (
     <Pressable
       role="button"
-      aria-label={t('refresh', 'Refresh')}
+      aria-label={t('accessibility.refresh')}
       hitSlop={8}
       onPress={onPress}
       style={({ pressed }) => [styles.pill, pressed && styles.pressed]}

@@ -1,10 +1,11 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
+import { MINUTE_MS } from '@/core/format/time';
 import type { RecommendedAgentRoom } from '@/core/records/rooms';
 import type { Url } from '@/core/records/shared';
 import { useRecommendedAgentRooms } from '../rooms/useRecommendedAgentRooms';
 
-const ENABLED_AFTER_MS = 5 * 60_000;
+const ENABLED_AFTER_MS = 5 * MINUTE_MS;
 
 /** Exactly `count` entries; null where the rooms have too few pictures. */
 export function pickRandomAgentAvatars(
