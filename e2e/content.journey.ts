@@ -6,10 +6,12 @@ test.beforeEach(({ app }) => app.signIn('ada'));
 test('links lead to the comments, and to a composer above the keyboard', async ({ app, page, phone }) => {
   await app.open('/content/2810?scrollToComments=1');
   await expect(page.getByText(/^All comments/).first()).toBeInViewport();
-  await expect(page.getByText('Sixteen windows').first()).not.toBeInViewport();
+  await expect(page.getByTestId('comment-thread').getByText('Sixteen windows').first()).not.toBeInViewport();
 
   await app.open('/content/2690?commentId=3430');
-  await expect(page.getByText('How many stairs? For a friend.')).toBeInViewport();
+  await expect(
+    page.getByTestId('comment-thread').getByText('How many stairs? For a friend.'),
+  ).toBeInViewport();
 
   await app.open('/content/2760?focusComposer=mention');
   const input = page.getByRole('textbox');
@@ -20,12 +22,12 @@ test('links lead to the comments, and to a composer above the keyboard', async (
   await input.fill('It is right twice a day, twice.');
   await button(page, 'Send').click();
   await expect(input).toHaveValue('');
-  await expect(page.getByText('It is right twice a day, twice.')).toBeVisible();
+  await expect(page.getByTestId('comment-thread').getByText('It is right twice a day, twice.')).toBeVisible();
 });
 
 test('a post that waits for moderation can only be read', async ({ app, page }) => {
   await app.open('/content/2485');
-  await expect(page.getByText('Left on my doorstep').first()).toBeVisible();
+  await expect(page.getByTestId('comment-thread').getByText('Left on my doorstep').first()).toBeVisible();
   await expect(button(page, 'Like')).toHaveCount(0);
   await expect(page.getByRole('textbox')).toHaveCount(0);
 });
@@ -81,7 +83,7 @@ test('a seeded video outlasts its record, and its publisher can still be followe
   await app.open(`/content/1/immersive?${seeds}`);
   await button(page, 'Follow Thermos').click();
   await expect(button(page, 'Following Thermos')).toBeVisible();
-  await expect(page.locator('video')).toBeVisible();
+  await expect(button(page, /^(Pause|Play) video$/).locator('video')).toBeVisible();
   await expect(button(page, 'Menu')).toHaveCount(0);
 });
 

@@ -6,7 +6,7 @@ const MIDDLE = { x: 195, y: 440 };
 export default (async (bench) => {
   const { page } = bench;
   await bench.open('/content/2810');
-  await page.getByLabel('Open image preview').first().click();
+  await page.getByLabel('Open image preview').filter({ visible: true }).first().click();
   await page.getByText('1 / 16').waitFor();
 
   await bench.gesture('paging through pictures', async () => {

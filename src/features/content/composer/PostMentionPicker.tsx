@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   },
   title: { position: 'absolute', left: 104, right: 104, textAlign: 'center' },
   search: {
-    height: 40,
+    minHeight: 40,
     marginHorizontal: Spacing.lg,
     marginBottom: Spacing.sm,
     paddingVertical: 0,
