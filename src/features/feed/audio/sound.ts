@@ -29,10 +29,12 @@ export function createSound() {
   };
   const fail = () => stop({ status: 'error', progress: 0 });
 
-  const follow = ({ error, didJustFinish, playing, isBuffering, currentTime, duration }: AudioStatus) => {
+  const follow = ({ error, didJustFinish, isBuffering, currentTime, duration }: AudioStatus) => {
     if (error) return fail();
     if (didJustFinish) return stop();
     const { status } = state.getState();
+    // Asked, not read from the report: the one that says the file has loaded denies a playing that has begun.
+    const playing = held?.player.playing === true;
     // The system pauses too: for a call, or when the headphones are pulled.
     const hasPaused = status === 'playing' && !playing && !isBuffering;
     if (hasPaused) isWanted = false;
@@ -49,8 +51,7 @@ export function createSound() {
 
   return {
     state,
-    /** Playing, or about to. A player that has just started may report a pause before it goes on. */
-    isWanted: () => isWanted || state.getState().status === 'playing',
+    isWanted: () => isWanted,
     async play(path: string) {
       isWanted = true;
       await ensurePlaybackAudioMode().catch(() => undefined);
