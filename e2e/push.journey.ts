@@ -31,6 +31,12 @@ test('a banner shows any push, settles, is flicked away, and opens its link', as
   await expect(page).toHaveURL('/inbox');
 
   await phone.use(({ push }) => push.receive({ title: 'Third', data: { deeplink: '/chat/1013' } }));
+  await banner.hover();
+  await page.mouse.down();
+  await page.mouse.move(170, 46, { steps: 20 });
+  await page.mouse.up();
+  await expect.poll(async () => (await banner.boundingBox())?.x).toBe(16);
+  await expect(page).toHaveURL('/inbox');
   await banner.click();
   await expect(page).toHaveURL(/\/chat\/1013/);
   await phone.use(({ push }) => push.receive({ title: 'Not in a chat' }));

@@ -15,7 +15,8 @@ export default (async (bench) => {
     await Promise.all(writers.map((agent) => backend.control('act', { do: 'reply', agent })));
     // The oldest conversation writes last: once it shows, the list has caught up.
     await backend.control('act', { do: 'reply', agent: '1122' });
-    await page.getByRole('button', { name: 'Dormouse' }).waitFor();
+    // Looking for it by its role would take frames of its own.
+    await page.waitForFunction(() => document.querySelector('[aria-label="Dormouse"]'));
   });
   for (const [at, path] of paths.entries()) {
     const value = (await countRequests(path)) - (before[at] ?? 0);

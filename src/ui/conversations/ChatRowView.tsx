@@ -108,5 +108,5 @@ const styles = StyleSheet.create({
   badge: { alignSelf: 'center' },
   meta: { flexShrink: 0, alignItems: 'flex-end', gap: 6 },
   // A whole date takes two lines, and so leaves room for the name.
-  time: { ...Typography.Caption, maxWidth: 104, color: quietInk, textAlign: 'right' },
+  time: { ...Typography.Caption, maxWidth: 114, color: quietInk, textAlign: 'right' },
 });

@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
   },
   unread: { position: 'absolute', top: -6, right: -6 },
   // "Comments & @" is a little wider than a shortcut and would leave its last sign alone on a line.
-  label: { width: 96, maxWidth: 96, textAlign: 'center' },
+  label: { width: 100, maxWidth: 100, textAlign: 'center' },
 });

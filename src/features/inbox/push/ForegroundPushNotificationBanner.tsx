@@ -22,7 +22,7 @@ export function ForegroundPushNotificationBanner({ banner, onPress, onHide }: Ba
   const { t } = useTranslation('common');
   const face = useTextFace();
   const { top } = useSafeAreaInsets();
-  const { look, drag } = useBannerMotion(onHide);
+  const { look, drag, wasDragged } = useBannerMotion(onHide);
   const [isPictureBroken, setPictureBroken] = useState(false);
   return (
     <View style={[styles.host, { paddingTop: top + Spacing.sm }]}>
@@ -32,7 +32,7 @@ export function ForegroundPushNotificationBanner({ banner, onPress, onHide }: Ba
             accessibilityRole="button"
             accessibilityLabel={banner.title}
             accessibilityHint={t('notifications.dismissHint')}
-            onPress={onPress}
+            onPress={() => wasDragged || onPress()}
             style={styles.row}
             testID="push-banner"
           >

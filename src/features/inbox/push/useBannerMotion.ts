@@ -25,6 +25,8 @@ type Phase = 'enter' | 'rest' | 'held' | 'settle' | 'left' | 'up';
 export function useBannerMotion(onHide: () => void) {
   const { width } = useWindowDimensions();
   const [phase, setPhase] = useState<Phase>('enter');
+  // A banner moves with the pointer, so a drag ends on it, which a browser takes for a press.
+  const [wasDragged, setDragged] = useState(false);
   const opacity = useSharedValue(0);
   const x = useSharedValue(0);
   const y = useSharedValue(ENTER_FROM);
@@ -56,13 +58,18 @@ export function useBannerMotion(onHide: () => void) {
 
   const isLeaving = phase === 'left' || phase === 'up';
   const turnTo = (next: Phase) => setPhase((now) => (now === 'left' || now === 'up' ? now : next));
+  const hold = () => {
+    setDragged(true);
+    turnTo('held');
+  };
   const drag = Gesture.Pan()
     .enabled(!isLeaving)
     .activeOffsetX(DRAG_START)
     .activeOffsetY(DRAG_START)
+    .onBegin(() => scheduleOnRN(setDragged, false))
     .onStart(() => {
       for (const value of [opacity, x, y]) cancelAnimation(value);
-      scheduleOnRN(turnTo, 'held');
+      scheduleOnRN(hold);
     })
     .onChange((event) => {
       const held = lookDuring(event, width);
@@ -74,5 +81,5 @@ export function useBannerMotion(onHide: () => void) {
       scheduleOnRN(turnTo, wasReleased ? outcomeOf(event) : 'settle');
     });
 
-  return { look, drag };
+  return { look, drag, wasDragged };
 }

@@ -109,7 +109,7 @@ function Texts({ message, name }: { message: MessageInboxItem; name: string }) {
           <Text numberOfLines={1} style={[text.captionQuiet, styles.shrinking]}>
             {t(`messageItem.events.${event}`)}
           </Text>
-          <Text style={text.captionQuiet}>{time}</Text>
+          <Text style={[text.captionQuiet, styles.time]}>{time}</Text>
         </View>
       ) : null}
       {!event && title ? <Text style={text.body}>{title}</Text> : null}
@@ -158,6 +158,7 @@ const styles = StyleSheet.create({
   texts: { gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrinking: { flexShrink: 1 },
+  time: { flexShrink: 0 },
   badge: { alignSelf: 'center' },
   thumbnail: {
     width: PICTURE_SIZE,
