@@ -23,7 +23,7 @@ test('the English tables are complete', () => {
     poll: 18,
     auth: 34,
     chat: 179,
-    wallet: 112,
+    wallet: 113,
     tasks: 45,
     bounty: 373,
     privacy: 4,
