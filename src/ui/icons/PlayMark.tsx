@@ -6,14 +6,17 @@ interface PlayMarkProps {
   size: number;
   /** Of the disc: dark over light pictures, translucent white over dark ones. */
   color?: string;
+  /** Of the triangle and the bars. */
+  markColor?: string;
   isPlaying?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The white triangle on what can be played, and the two bars while it plays. */
+/** The triangle on what can be played, and the two bars while it plays. */
 export const PlayMark = ({
   size,
   color = 'rgba(0, 0, 0, 0.45)',
+  markColor = '#FFFFFF',
   isPlaying = false,
   style,
 }: PlayMarkProps) => (
@@ -25,7 +28,7 @@ export const PlayMark = ({
             ? 'M14.5 13h2a1.5 1.5 0 0 1 1.5 1.5v11a1.5 1.5 0 0 1-1.5 1.5h-2a1.5 1.5 0 0 1-1.5-1.5v-11a1.5 1.5 0 0 1 1.5-1.5ZM23.5 13h2a1.5 1.5 0 0 1 1.5 1.5v11a1.5 1.5 0 0 1-1.5 1.5h-2a1.5 1.5 0 0 1-1.5-1.5v-11a1.5 1.5 0 0 1 1.5-1.5Z'
             : 'M15 13.7a2 2 0 0 1 3.05-1.7L28 18.3a2 2 0 0 1 0 3.4L18.05 28A2 2 0 0 1 15 26.3Z'
         }
-        fill="#FFFFFF"
+        fill={markColor}
       />
     </Svg>
   </View>

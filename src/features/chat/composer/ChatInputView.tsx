@@ -1,14 +1,21 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useCommand, useLane } from '@/core/commands/commands';
+import type { Id } from '@/core/records/shared';
 import { keyboard } from '@/platform/keyboard';
 import { Spacing } from '@/ui/tokens';
 import { useAiDataSharingDialogGate } from '../consent/useAiDataSharingDialogGate';
 import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
+import { ChatVoiceRecordingBar } from '../voice/ChatVoiceRecordingBar';
+import { useVoiceRecording } from '../voice/useVoiceRecording';
 import { ChatAttachmentsDrawer } from './ChatAttachmentsDrawer';
 import { ChatInputQuoteView } from './ChatInputQuoteView';
+import { ChatMicrophonePermissionDialog } from './ChatMicrophonePermissionDialog';
 import { ChatSnackbar } from './ChatSnackbar';
 import { ComposerBar } from './ComposerBar';
+
+/** The microphone takes the place of a send button: the second of two quick presses is not meant for it. */
+const DOUBLE_PRESS_MS = 400;
 
 interface ChatInputViewProps {
   viewModel: ChatTimelineViewModel;
@@ -16,6 +23,8 @@ interface ChatInputViewProps {
   bottomOffset: number;
   keyboardVisible: boolean;
   agentName?: string;
+  /** Whom recordings are uploaded for. */
+  voiceAgentId: Id | null;
   /** Stands right above the bar. */
   topAccessory?: ReactNode;
   disabled?: boolean;
@@ -36,6 +45,17 @@ export function ChatInputView(props: ChatInputViewProps) {
   const { ensureAiDataSharingAccepted } = useAiDataSharingDialogGate();
   const drawer = useDrawer(keyboardVisible);
   const lane = useLane();
+  const voice = useVoiceRecording({
+    agentId: props.voiceAgentId,
+    onSendVoiceDraft: viewModel.sendVoiceDraft,
+  });
+  const error = sendError || voice.state.error;
+
+  const sendPressedAt = useRef(0);
+  const pressSend = (sendOff: () => Promise<unknown>) => {
+    sendPressedAt.current = Date.now();
+    void sendOff();
+  };
 
   const send = useCommand(
     async () => {
@@ -54,27 +74,58 @@ export function ChatInputView(props: ChatInputViewProps) {
     { lane },
   );
 
+  const startVoice = useCommand(
+    async () => {
+      if (Date.now() - sendPressedAt.current < DOUBLE_PRESS_MS || !(await ensureAiDataSharingAccepted()))
+        return;
+      drawer.setOpen(false);
+      keyboard.dismiss();
+      await voice.start();
+    },
+    { lane },
+  );
+
   return (
     <View
       onLayout={({ nativeEvent }) => viewModel.setComposerChromeHeight(nativeEvent.layout.height)}
       style={[styles.composer, { bottom: bottomOffset }]}
     >
-      {sendError ? <ChatSnackbar title={sendError} onClose={() => viewModel.setSendError(null)} /> : null}
-      {quotedMessage && !sendError ? (
+      {error ? (
+        <ChatSnackbar
+          title={error}
+          onClose={() => (sendError ? viewModel.setSendError(null) : voice.clearError())}
+        />
+      ) : null}
+      {quotedMessage && !error ? (
         <ChatInputQuoteView quotedMessage={quotedMessage} onClear={() => viewModel.setQuotedMessage(null)} />
       ) : null}
       {topAccessory}
-      <ComposerBar
-        text={inputText}
-        agentName={props.agentName}
-        disabled={disabled}
-        isDrawerOpen={drawer.isOpen}
-        onChangeText={viewModel.setInputText}
-        onFocus={() => drawer.setOpen(false)}
-        onToggleDrawer={() => drawer.setOpen(!drawer.isOpen)}
-        onSend={() => void send()}
-      />
+      {voice.isRecording ? (
+        <ChatVoiceRecordingBar
+          durationMs={voice.state.durationMs}
+          waveform={voice.state.waveform}
+          stopping={voice.state.mode === 'stopping'}
+          onCancel={() => void voice.abort()}
+          onSend={() => pressSend(voice.stopAndSend)}
+        />
+      ) : (
+        <ComposerBar
+          text={inputText}
+          agentName={props.agentName}
+          disabled={disabled}
+          isDrawerOpen={drawer.isOpen}
+          onChangeText={viewModel.setInputText}
+          onFocus={() => drawer.setOpen(false)}
+          onToggleDrawer={() => drawer.setOpen(!drawer.isOpen)}
+          onSend={() => pressSend(send)}
+          onStartVoice={() => void startVoice()}
+        />
+      )}
       {drawer.isOpen ? <ChatAttachmentsDrawer onPick={(kind) => void pick(kind)} /> : null}
+      <ChatMicrophonePermissionDialog
+        visible={voice.state.permissionDialogVisible}
+        onClose={voice.hidePermissionDialog}
+      />
     </View>
   );
 }

@@ -1,10 +1,9 @@
-import { Pressable, StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { growsWithText } from '@/platform/text/growingInput';
-import { PaperPlaneIcon, PlusIcon } from '@/ui/icons/line';
-import { cardShadow, Colors, InkBlack, inkBlackAlpha, Spacing, Typography, WarmParchment } from '@/ui/tokens';
-
-const CONTROL = 32;
+import { MicrophoneIcon, PaperPlaneIcon, PlusIcon } from '@/ui/icons/line';
+import { InkBlack, inkBlackAlpha, Typography, WarmParchment } from '@/ui/tokens';
+import { BarButton, barFrame, CONTROL } from './BarButton';
 
 interface ComposerBarProps {
   text: string;
@@ -15,25 +14,25 @@ interface ComposerBarProps {
   onFocus: () => void;
   onToggleDrawer: () => void;
   onSend: () => void;
+  onStartVoice: () => void;
 }
 
 export function ComposerBar(props: ComposerBarProps) {
   const { text, agentName, disabled, isDrawerOpen, onSend } = props;
   const { t } = useTranslation('chat');
-  const canSend = !disabled && text.trim() !== '';
+  const hasText = text.trim() !== '';
+  const ActionIcon = hasText ? PaperPlaneIcon : MicrophoneIcon;
   return (
-    <View style={styles.bar}>
-      <Pressable
-        role="button"
-        aria-label={t('chat.materialUpload.actions.title')}
-        aria-expanded={isDrawerOpen}
+    <View style={barFrame}>
+      <BarButton
+        label={t('chat.materialUpload.actions.title')}
+        isFilled={isDrawerOpen}
+        isExpanded={isDrawerOpen}
         disabled={disabled}
-        hitSlop={6}
         onPress={props.onToggleDrawer}
-        style={[styles.button, isDrawerOpen && styles.filled, disabled && styles.disabled]}
       >
         <PlusIcon size={20} color={isDrawerOpen ? WarmParchment : '#645751'} />
-      </Pressable>
+      </BarButton>
       <TextInput
         aria-label={t('chat.accessibility.messageInput')}
         placeholder={
@@ -50,43 +49,19 @@ export function ComposerBar(props: ComposerBarProps) {
         onSubmitEditing={disabled ? undefined : onSend}
         style={[styles.field, growsWithText, text === '' && styles.oneLine]}
       />
-      <Pressable
-        role="button"
-        aria-label={t('chat.accessibility.sendMessage')}
-        disabled={!canSend}
-        hitSlop={6}
-        onPress={onSend}
-        style={[styles.button, styles.filled, !canSend && styles.disabled]}
+      <BarButton
+        label={t(hasText ? 'chat.accessibility.sendMessage' : 'chat.accessibility.voiceInput')}
+        isFilled
+        disabled={disabled}
+        onPress={hasText ? onSend : props.onStartVoice}
       >
-        <PaperPlaneIcon size={16} color={WarmParchment} />
-      </Pressable>
+        <ActionIcon size={16} color={WarmParchment} />
+      </BarButton>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    ...cardShadow,
-    flexDirection: 'row',
-    alignItems: 'flex-end',
-    gap: Spacing.sm,
-    marginHorizontal: Spacing.md,
-    padding: Spacing.sm,
-    borderRadius: 24,
-    borderWidth: 1,
-    borderColor: Colors.borderLight,
-    backgroundColor: Colors.surfaceElevated,
-  },
-  button: {
-    width: CONTROL,
-    height: CONTROL,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: CONTROL / 2,
-    backgroundColor: inkBlackAlpha(0.06),
-  },
-  filled: { backgroundColor: InkBlack },
-  disabled: { opacity: 0.42 },
   field: {
     ...Typography.Body,
     flex: 1,

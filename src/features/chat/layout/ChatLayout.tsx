@@ -71,6 +71,7 @@ export function ChatLayout(props: ChatLayoutProps) {
         bottomOffset={metrics.effectiveBottomOffset}
         keyboardVisible={metrics.keyboardVisible}
         agentName={agent.name}
+        voiceAgentId={agent.id}
         topAccessory={props.inputTopAccessory}
         disabled={props.inputDisabled}
         onPickAttachment={props.onPickAttachment}

@@ -5,6 +5,7 @@ import type { ChatMessage } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { OutboundReceiptIcon } from '@/ui/icons/OutboundReceiptIcon';
 import { quietInk, Spacing, Typography } from '@/ui/tokens';
+import { VerdictMessage } from '../verdict/VerdictMessage';
 import { MessageBubble, REACTION_OVERHANG } from './MessageBubble';
 import { receiptOf } from './messageContent';
 import type { OnLongPressMessage } from './useMessageMenuAnchor';
@@ -40,6 +41,14 @@ export const ChatMessageItemView = memo(function ChatMessageItemView(props: Chat
 });
 
 function AgentMessage({ msg, timeLabel, agentMessageVariant, onLongPressMessage }: ItemProps) {
+  if (msg.messageType === 'oracle_verdict_card') {
+    return (
+      <View testID="chat-message-agent" style={styles.verdictGroup}>
+        <VerdictMessage key={msg.id} message={msg} onLongPressMessage={onLongPressMessage} />
+        <MessageTime label={timeLabel} />
+      </View>
+    );
+  }
   return (
     <View testID="chat-message-agent" style={styles.agentGroup}>
       <MessageBubble
@@ -93,6 +102,7 @@ const MessageTime = ({ label }: { label: string }) =>
 
 const styles = StyleSheet.create({
   agentGroup: { maxWidth: '88%', alignSelf: 'flex-start', alignItems: 'flex-start' },
+  verdictGroup: { alignItems: 'flex-start' },
   userGroup: { maxWidth: '80%', alignSelf: 'flex-end', alignItems: 'flex-end' },
   row: { maxWidth: '100%', flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'flex-end', gap: 6 },
   aboveReaction: { marginBottom: REACTION_OVERHANG },

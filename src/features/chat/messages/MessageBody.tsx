@@ -1,13 +1,24 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { isRecord } from '@/core/format/isRecord';
 import type { ChatMessage } from '@/core/records/chat';
-import { Spacing, Typography } from '@/ui/tokens';
+import { Spacing } from '@/ui/tokens';
+import { OracleVerdictCardView } from '../verdict/OracleVerdictCardView';
+import { ChatMessageItemVoiceView } from '../voice/ChatMessageItemVoiceView';
+import { emptyChatVoiceData, normalizeChatVoiceData } from '../voice/voiceData';
+import { ChatMessageItemTextView } from './ChatMessageItemTextView';
 import { ChatMessageItemTokenTransferView } from './ChatMessageItemTokenTransferView';
 import { ChatMessageItemCreationPreviewView, ChatMessageItemMaterialView } from './MessageCards';
 import { readCreationPreview, transferAmountOf, type Side } from './messageContent';
-import { SIDE_COLORS } from './sideColors';
+
+interface MessageBodyProps {
+  message: ChatMessage;
+  side: Side;
+  /** For a body that takes the presses itself. */
+  onLongPress: () => void;
+}
 
 /** What stands inside a bubble. A type that is unknown, or whose data is of no use, shows its text. */
-export function MessageBody({ message, side }: { message: ChatMessage; side: Side }) {
+export function MessageBody({ message, side, onLongPress }: MessageBodyProps) {
   const body = message.body ?? '';
   const text = <ChatMessageItemTextView body={body} side={side} />;
 
@@ -35,16 +46,19 @@ export function MessageBody({ message, side }: { message: ChatMessage; side: Sid
         <ChatMessageItemTokenTransferView amount={amount} body={body} side={side} />
       );
     }
+    case 'voice': {
+      const data = normalizeChatVoiceData(message.data) ?? emptyChatVoiceData();
+      return <ChatMessageItemVoiceView id={message.id} data={data} side={side} onLongPress={onLongPress} />;
+    }
+    case 'oracle_verdict_card':
+      return isRecord(message.data) ? (
+        <OracleVerdictCardView body={body} data={message.data} side={side} />
+      ) : (
+        text
+      );
     default:
       return text;
   }
 }
 
-export const ChatMessageItemTextView = ({ body, side }: { body: string; side: Side }) => (
-  <Text style={[styles.text, { color: SIDE_COLORS[side].text }]}>{body}</Text>
-);
-
-const styles = StyleSheet.create({
-  text: { ...Typography.Body, fontSize: 15, lineHeight: 21 },
-  stack: { gap: Spacing.sm },
-});
+const styles = StyleSheet.create({ stack: { gap: Spacing.sm } });

@@ -44,6 +44,8 @@ export function MessageBubble({
   return (
     <Pressable
       ref={anchorRef}
+      // Screen readers would not reach the play button within.
+      accessible={message.messageType !== 'voice'}
       role={target ? 'button' : undefined}
       onPress={open}
       onLongPress={onLongPress}
@@ -55,7 +57,7 @@ export function MessageBubble({
           <ChatInputQuoteContentView source={message.replyTo} variant="inline" side={side} />
         </View>
       ) : null}
-      <MessageBody message={message} side={side} />
+      <MessageBody message={message} side={side} onLongPress={onLongPress} />
       {reaction ? (
         <View style={styles.reaction}>
           <Text allowFontScaling={false} style={styles.emoji}>

@@ -25,7 +25,7 @@ export interface ReplacementDockProps {
 
 interface ChatConversationSurfaceProps {
   viewModel: ChatTimelineViewModel;
-  /** Whom the cards in the conversation act on. */
+  /** Whom the cards in the conversation act on, and whom voice is recorded for. */
   agentId?: Id;
   agentName?: string;
   agentAvatarUrl?: string | null;
@@ -76,6 +76,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         bottomOffset={metrics.effectiveBottomOffset}
         keyboardVisible={metrics.keyboardVisible}
         agentName={agentName}
+        voiceAgentId={props.agentId ?? null}
         topAccessory={props.inputTopAccessory}
         disabled={props.inputDisabled}
         onPickAttachment={props.onPickAttachment}

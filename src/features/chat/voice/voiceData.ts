@@ -1,8 +1,8 @@
 import { isRecord } from '@/core/format/isRecord';
 import { clamp } from '@/core/format/numbers';
 import type { ChatVoiceData } from '@/core/records/chat';
+import { MAX_WAVEFORM_VALUES } from './waveform';
 
-const MAX_BARS = 128;
 const EMPTY: ChatVoiceData = { sourceUrl: '', durationSeconds: 0, waveform: null, storageRef: null };
 
 export const emptyChatVoiceData = (): ChatVoiceData => EMPTY;
@@ -13,7 +13,7 @@ const isTextOrNull = (value: unknown): value is string | null => value === null 
 
 function readWaveform(value: unknown): number[] | null {
   if (!Array.isArray(value)) return null;
-  const bars: unknown[] = value.slice(0, MAX_BARS);
+  const bars: unknown[] = value.slice(0, MAX_WAVEFORM_VALUES);
   return bars.every(isFiniteNumber) ? bars.map((bar) => clamp(bar, 0, 1)) : null;
 }
 

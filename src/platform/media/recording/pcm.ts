@@ -31,9 +31,22 @@ export function resample(samples: Float32Array, fromRateHz: number): Float32Arra
   });
 }
 
+export const pcmDurationMs = (bytes: number): number =>
+  Math.round((bytes * 1000) / (SAMPLE_RATE_HZ * BYTES_PER_SAMPLE));
+
+export function joinPcm(parts: readonly Uint8Array[]): Uint8Array<ArrayBuffer> {
+  const joined = new Uint8Array(parts.reduce((sum, part) => sum + part.length, 0));
+  let offset = 0;
+  for (const part of parts) {
+    joined.set(part, offset);
+    offset += part.length;
+  }
+  return joined;
+}
+
 export function toWav(pcmParts: readonly Uint8Array[]): Uint8Array {
-  const pcmBytes = pcmParts.reduce((sum, part) => sum + part.length, 0);
-  const wav = new Uint8Array(WAV_HEADER_BYTES + pcmBytes);
+  const pcm = joinPcm(pcmParts);
+  const wav = new Uint8Array(WAV_HEADER_BYTES + pcm.length);
   let offset = 0;
   const put = (bytes: ArrayLike<number>) => {
     wav.set(bytes, offset);
@@ -54,7 +67,7 @@ export function toWav(pcmParts: readonly Uint8Array[]): Uint8Array {
   putNumber(BYTES_PER_SAMPLE, 2);
   putNumber(BYTES_PER_SAMPLE * 8, 2);
   putText('data');
-  putNumber(pcmBytes, 4);
-  pcmParts.forEach(put);
+  putNumber(pcm.length, 4);
+  put(pcm);
   return wav;
 }

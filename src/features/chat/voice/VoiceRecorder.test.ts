@@ -1,0 +1,110 @@
+import { digest } from 'expo-crypto';
+import { uploadPickedMaterial } from '@/core/api/upload/material';
+import * as uploads from '@/core/api/uploads';
+import { audioSession } from '@/platform/media/audioSession';
+import { microphone } from '@/platform/media/recording/microphone';
+import { readWaveform } from '@/platform/media/waveform';
+import { VoiceRecorder } from './VoiceRecorder';
+
+jest.mock('expo-crypto', () => ({ randomUUID: () => 'take', digest: jest.fn(), CryptoDigestAlgorithm: {} }));
+jest.mock('@/core/analytics/analytics', () => ({ analytics: { track: jest.fn() } }));
+jest.mock('@/core/api/upload/material', () => ({
+  uploadPickedMaterial: jest.fn(async () => ({ chatMaterialData: { materialId: '7', sourceUrl: 'whole' } })),
+}));
+jest.mock('@/core/api/uploads', () => ({
+  initiateVoiceUploadSession: jest.fn(async () => ({ sessionId: 's1' })),
+  uploadVoiceSessionChunk: jest.fn(async () => undefined),
+  finalizeVoiceUploadSession: jest.fn(async () => ({ chatVoiceData: { sourceUrl: 'joined' } })),
+  abortVoiceUploadSession: jest.fn(async () => undefined),
+}));
+jest.mock('@/platform/media/audioSession');
+jest.mock('@/platform/media/recording/microphone');
+jest.mock('@/platform/media/waveform', () => ({ readWaveform: jest.fn(async () => [0.1]) }));
+
+const server = jest.mocked(uploads);
+const device = jest.mocked(microphone);
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const posted = () => server.uploadVoiceSessionChunk.mock.calls.map(([, chunk]) => chunk);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(digest).mockResolvedValue(Uint8Array.of(10, 255).buffer);
+});
+
+/** The stand-in microphone's file is one second long. */
+async function record(...durationsMs: number[]) {
+  const recorder = new VoiceRecorder();
+  await recorder.start('1');
+  for (const durationMs of durationsMs) {
+    const pcm = new Uint8Array(durationMs * 32).fill(255);
+    device.start.mock.lastCall?.[0]({ pcm, durationMs, rms: 0.1, elapsedMs: 0 });
+    await settle();
+  }
+  return recorder;
+}
+
+test('a refused chunk is posted again before the later ones, and the rest follows at the end', async () => {
+  server.uploadVoiceSessionChunk.mockRejectedValueOnce(new Error('Busy.'));
+  const recorder = await record(500, 500, 1000, 50);
+  expect(recorder.store.getState()).toMatchObject({ mode: 'recording', error: 'Busy.' });
+
+  const draft = await recorder.stopForSend();
+  expect(await draft?.finalize()).toEqual({ sourceUrl: 'joined' });
+  expect(posted().map(({ sequence, startMs, durationMs }) => [sequence, startMs, durationMs])).toEqual([
+    [0, 0, 1000],
+    [0, 0, 1000],
+    [1, 1000, 1000],
+    [2, 2000, 50],
+  ]);
+  expect(posted()[0]).toMatchObject({ checksum: '0aff', pcmBase64: btoa('\xff'.repeat(32_000)) });
+});
+
+test.each([
+  ['a buffer never arrived', () => record(500)],
+  ['a chunk could not be encoded', () => (jest.mocked(digest).mockRejectedValueOnce('no'), record(1000))],
+])('the whole file goes out when %s', async (_, make) => {
+  const draft = await (await make()).stopForSend();
+  expect(await draft?.finalize()).toMatchObject({ sourceUrl: 'whole', durationSeconds: 1 });
+  expect(server.finalizeVoiceUploadSession).not.toHaveBeenCalled();
+});
+
+test('a stop that is given up half-way still sends, without the session', async () => {
+  const recorder = await record(1000);
+  const [draft, second] = await Promise.all([
+    recorder.stopForSend(),
+    recorder.stopForSend(),
+    recorder.abort(),
+  ]);
+  await draft?.finalize();
+  expect(second).toBeNull();
+  expect(server.abortVoiceUploadSession).toHaveBeenCalledWith('s1');
+  expect(uploadPickedMaterial).toHaveBeenCalledTimes(1);
+});
+
+test('a file whose bars cannot be read goes with the live ones', async () => {
+  jest.mocked(readWaveform).mockRejectedValueOnce(new Error('Unreadable'));
+  const draft = await (await record(1000)).stopForSend();
+  expect(draft?.waveform).toHaveLength(48);
+  expect(draft?.waveform.at(-1)).toBeGreaterThan(0);
+});
+
+test('a microphone that fails to stop leaves no draft, and says so', async () => {
+  device.stop.mockRejectedValueOnce('stuck');
+  const recorder = await record(1000);
+  expect(await recorder.stopForSend()).toBeNull();
+  expect(recorder.store.getState()).toMatchObject({ mode: 'idle', error: 'Failed to stop recording.' });
+});
+
+test('a second press during the start does nothing', async () => {
+  const recorder = new VoiceRecorder();
+  await Promise.all([recorder.start('1'), recorder.start('1')]);
+  expect(device.start).toHaveBeenCalledTimes(1);
+});
+
+test('leaving while the audio mode is being set opens no microphone, and restores the mode', async () => {
+  const recorder = new VoiceRecorder();
+  const setMode = jest.mocked(audioSession.setMode).mockImplementationOnce(async () => recorder.leave());
+  await recorder.start('1');
+  expect(device.start).not.toHaveBeenCalled();
+  expect(setMode.mock.lastCall?.[0].allowsRecording).toBe(false);
+});

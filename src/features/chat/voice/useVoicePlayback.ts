@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { create } from 'zustand';
+import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
+import type { ChatVoiceData } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+import { useAudioPlayer, useAudioPlayerStatus } from '@/platform/media/audioPlayer';
+import { microphone } from '@/platform/media/recording/microphone';
+
+const PLAYER_OPTIONS = { updateInterval: 180, keepAudioSessionActive: true };
+/** So close to its end a message starts over. */
+const END_SECONDS = 0.2;
+
+/** The one message in the whole app that plays or is about to. */
+const useActiveVoiceMessage = create<{ id: Id | null }>()(() => ({ id: null }));
+const getActiveVoiceMessageId = () => useActiveVoiceMessage.getState().id;
+const activate = (id: Id | null) => useActiveVoiceMessage.setState({ id });
+
+export const silenceVoiceMessages = (): void => activate(null);
+
+function giveWay(id: Id): void {
+  if (getActiveVoiceMessageId() === id) silenceVoiceMessages();
+}
+
+/** The player of one message. Its view is keyed by message and source: a status outlives its player. */
+export function useVoicePlayback(id: Id, { sourceUrl, durationSeconds }: ChatVoiceData) {
+  const player = useAudioPlayer(sourceUrl || null, PLAYER_OPTIONS);
+  const { playing, duration, currentTime, didJustFinish } = useAudioPlayerStatus(player);
+  const isActive = useActiveVoiceMessage((active) => active.id === id);
+  // The playback mode would end a running recording.
+  const [mayPrepareSound] = useState(() => !microphone.isRecording());
+  useMediaPlaybackLifecycle({ kind: 'audio', active: mayPrepareSound });
+
+  useEffect(() => {
+    if (playing && !isActive) player.pause();
+  }, [playing, isActive, player]);
+  useEffect(() => () => giveWay(id), [id]);
+
+  const lengthSeconds = Number.isFinite(duration) && duration > 0 ? duration : durationSeconds;
+
+  async function play() {
+    activate(id);
+    if (!microphone.isRecording()) await prepareSound();
+    if (getActiveVoiceMessageId() !== id) return;
+    if (didJustFinish || currentTime >= lengthSeconds - END_SECONDS) await player.seekTo(0);
+    if (getActiveVoiceMessageId() === id) player.play();
+  }
+
+  return {
+    isPlaying: playing,
+    lengthSeconds,
+    toggle: () => (playing ? giveWay(id) : void play().catch(() => giveWay(id))),
+  };
+}

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useStore } from 'zustand';
+import { useMediaPlaybackLifecycle } from '@/core/media/playback';
+import type { Id } from '@/core/records/shared';
+import type { VoiceDraft } from '../shared/chatTimelineViewModel';
+import { silenceVoiceMessages } from './useVoicePlayback';
+import { VoiceRecorder } from './VoiceRecorder';
+import { MAX_RECORDING_SECONDS } from './VoiceUpload';
+
+interface VoiceRecordingOptions {
+  agentId: Id | null;
+  onSendVoiceDraft: (draft: VoiceDraft) => void;
+}
+
+/** A recording is sent on a press or at its limit, and given up when the app or the composer goes away. */
+export function useVoiceRecording({ agentId, onSendVoiceDraft }: VoiceRecordingOptions) {
+  const [recorder] = useState(() => new VoiceRecorder());
+  const state = useStore(recorder.store);
+  const isRecording = state.mode !== 'idle';
+  const abort = () => recorder.abort();
+
+  useMediaPlaybackLifecycle({ kind: 'voice-recording', active: isRecording, onInactive: () => void abort() });
+  useEffect(() => () => recorder.leave(), [recorder]);
+
+  const stopAndSend = async () => {
+    const draft = await recorder.stopForSend();
+    if (draft) onSendVoiceDraft(draft);
+  };
+
+  const isAtLimit = state.durationMs >= MAX_RECORDING_SECONDS * 1000;
+  const sendAtLimit = useEffectEvent(() => void stopAndSend());
+  useEffect(() => {
+    if (isAtLimit) sendAtLimit();
+  }, [isAtLimit]);
+
+  return {
+    state,
+    isRecording,
+    start: () => {
+      // It would be recorded along.
+      silenceVoiceMessages();
+      return recorder.start(agentId);
+    },
+    stopAndSend,
+    /** Also takes the error and the permission dialog away. */
+    abort,
+    hidePermissionDialog: () => recorder.store.setState({ permissionDialogVisible: false }),
+    clearError: () => recorder.store.setState({ error: null }),
+  };
+}
