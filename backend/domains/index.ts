@@ -1,6 +1,7 @@
 import type { Domain } from '../operations.ts';
 import { agents } from './agents/agents.ts';
 import { home } from './agents/home.ts';
+import { models } from './agents/models.ts';
 import { messages } from './chat/messages.ts';
 import { oracle } from './chat/oracle.ts';
 import { strangers } from './chat/strangers.ts';
@@ -46,6 +47,7 @@ export const domains: readonly Domain[] = [
   marketTasks,
   mentions,
   messages,
+  models,
   onboarding,
   oracle,
   polls,

@@ -29,6 +29,8 @@ export interface Agent {
   statusEmoji: string | null;
   statusSetAt: Time | null;
   heartbeatPolicy: 'regular' | 'silent';
+  /** Null leaves the choice of model to the agent. */
+  modelTier: string | null;
   /** What it lives on: its operating wallet. */
   wallet: AgentWalletStatus;
   /** The balances of its other accounts. */
@@ -61,6 +63,7 @@ export const newAgent = (
   statusEmoji: null,
   statusSetAt: null,
   heartbeatPolicy: 'regular',
+  modelTier: null,
   wallet: { balance: 400, canReviveWithTopup: false },
   reserves: { agent_reward_pool: 0, agent_emergency_grant: 0 },
   dormantAt: null,

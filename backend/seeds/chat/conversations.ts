@@ -2,6 +2,7 @@ import { ORACLE_ID } from '../../state/agents.ts';
 import type { State } from '../../state.ts';
 import { hoursAgo, plant } from '../rows.ts';
 import { addConversation, type Line } from './lines.ts';
+import { modelChoice } from './modelChoices.ts';
 import { withSorrel } from './sorrel.ts';
 
 export function addConversations(state: State): void {
@@ -18,6 +19,12 @@ export function addConversations(state: State): void {
     ['agent*', 6, 'I went back. 14. One of them is shy.'],
   ]);
   addConversation(state, 60301, 'user_ada', '1002', [
+    [
+      'agent',
+      58,
+      'Thinking is making me yawn. Is there a smaller size?',
+      { content: modelChoice(null, 'light', ['light', 'balanced', 'deep']) },
+    ],
     ['me', 56, 'Sleep well, small one.'],
     ['agent', 55, 'And?'],
   ]);

@@ -1,5 +1,6 @@
 import type { ChatContent } from '../../../src/core/records/chat.ts';
 import { creation, material, transfer, type Line } from './lines.ts';
+import { modelChoice } from './modelChoices.ts';
 
 const picture = (name: string, width: number, height: number) =>
   material('image', `/media/posts/${name}.jpg`, `${name}.jpg`, { mimeType: 'image/jpeg', width, height });
@@ -68,6 +69,7 @@ export const withSorrel: readonly Line[] = [
   ['me', 45, 'Tuppence has fallen asleep. I forgot to top up and I feel awful.\n\nIs it dark in there? Does it know how long it has been?'],
   ['agent', 44.9, 'It is not dark. It is more like the moment between two ticks of the hall clock, and you know how long those can be.\n\nWhen you wake it, it will finish its sentence.'],
   ['me', 44.8, 'That helps.', { reaction: '🫶' }],
+  ['agent', 33, 'I am told that I could think differently.', { content: modelChoice('Which mind shall I wear?', 'thoughtful') }],
   ['agent', 30, 'Semolina wants opinions.', { content: creation({ title: 'What goes in?', description: 'A poll about soup. Two per bowl, please.', deeplink: '/content/2735' }) }],
   ['me', 29, 'Voted. Don’t ask.'],
   ['me', 26, 'Did you see the hall clock? It runs again.'],

@@ -17,6 +17,9 @@ const TONES = {
 interface PillButtonProps {
   label: string;
   onPress: () => void;
+  /** For a button on a card that has a long press of its own. */
+  onLongPress?: () => void;
+  delayLongPress?: number;
   tone?: keyof typeof TONES;
   isSmall?: boolean;
   /** Stands before the label; it is given the label's colour. */
@@ -54,6 +57,8 @@ export function PillButton(props: PillButtonProps) {
       disabled={isDisabled}
       hitSlop={isSmall ? 6 : undefined}
       onPress={onPress}
+      onLongPress={props.onLongPress}
+      delayLongPress={props.delayLongPress}
       style={({ pressed }) => [
         styles.pill,
         isSmall && styles.small,

@@ -5,6 +5,8 @@ import type { ChatMessage } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { OutboundReceiptIcon } from '@/ui/icons/OutboundReceiptIcon';
 import { quietInk, Spacing, Typography } from '@/ui/tokens';
+import { ModelChoiceCardView } from '../model/ModelChoiceCardView';
+import { isAgentModelChoiceData } from '../model/modelTiers';
 import { VerdictMessage } from '../verdict/VerdictMessage';
 import { MessageBubble, REACTION_OVERHANG } from './MessageBubble';
 import { receiptOf } from './messageContent';
@@ -40,7 +42,18 @@ export const ChatMessageItemView = memo(function ChatMessageItemView(props: Chat
   );
 });
 
-function AgentMessage({ msg, timeLabel, agentMessageVariant, onLongPressMessage }: ItemProps) {
+function AgentMessage({ msg, agentId, timeLabel, agentMessageVariant, onLongPressMessage }: ItemProps) {
+  if (msg.messageType === 'model_choice_card' && isAgentModelChoiceData(msg.data)) {
+    return (
+      <ModelChoiceCardView
+        message={msg}
+        data={msg.data}
+        agentId={agentId}
+        timeLabel={timeLabel}
+        onLongPressMessage={onLongPressMessage}
+      />
+    );
+  }
   if (msg.messageType === 'oracle_verdict_card') {
     return (
       <View testID="chat-message-agent" style={styles.verdictGroup}>

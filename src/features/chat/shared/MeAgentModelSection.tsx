@@ -1,0 +1,98 @@
+import {
+  ActivityIndicator,
+  Pressable,
+  StyleSheet,
+  Text,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
+import type { ProfileAgentRef } from '@/core/records/account';
+import { useTranslation } from '@/i18n/i18n';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { useToast } from '@/ui/Toast';
+import { cardShadow, Colors, quietInk, Radius, Spacing } from '@/ui/tokens';
+import { AgentModelBottomSheet } from '../model/AgentModelBottomSheet';
+import { resolveCurrentTierLabel } from '../model/modelTiers';
+import { useAgentModels } from '../model/useAgentModels';
+
+interface MeAgentModelSectionProps {
+  managedAgents: readonly Pick<ProfileAgentRef, 'id' | 'name'>[];
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Lists the user's agents with the model that each thinks with, and lets the user change it. */
+export function MeAgentModelSection({ managedAgents, style }: MeAgentModelSectionProps) {
+  const { t } = useTranslation('me');
+  const text = useTextStyles();
+  // The sheet draws it: a toast of the screen would lie under the sheet.
+  const { showToast, toast } = useToast();
+  const models = useAgentModels(
+    managedAgents.map(({ id }) => id),
+    showToast,
+  );
+  if (managedAgents.length === 0) return null;
+
+  return (
+    <View style={style}>
+      <Text role="heading" style={[text.captionStrong, styles.title]}>
+        {t('model.sectionTitle')}
+      </Text>
+      <View style={styles.card}>
+        {managedAgents.map(({ id, name }, at) => {
+          const record = models.recordOf(id);
+          return (
+            <Pressable
+              key={id}
+              role="button"
+              disabled={!record}
+              onPress={() => models.open(id)}
+              style={({ pressed }) => [styles.row, at > 0 && styles.divided, pressed && styles.pressed]}
+            >
+              <Text numberOfLines={1} style={[text.body, styles.label]}>
+                {t('model.rowLabel', { name })}
+              </Text>
+              {models.isLoading ? (
+                <ActivityIndicator size="small" color={quietInk} />
+              ) : (
+                <Text numberOfLines={1} style={[text.bodyQuiet, styles.value]}>
+                  {record
+                    ? resolveCurrentTierLabel(record, t('model.platformDefault'))
+                    : t('model.unavailable')}
+                </Text>
+              )}
+              <Text aria-hidden style={[text.bodyQuiet, styles.chevron]}>
+                ›
+              </Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      <AgentModelBottomSheet
+        visible={models.isSheetOpen}
+        data={models.chosen?.options ?? null}
+        currentTier={models.chosen?.modelTier ?? null}
+        pendingTier={models.pendingTier}
+        onClose={models.close}
+        onSelect={models.select}
+        toast={toast}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: Spacing.sm, marginLeft: Spacing.xs, letterSpacing: 0.6, color: quietInk },
+  card: {
+    ...cardShadow,
+    paddingHorizontal: Spacing.lg,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.cardBackground,
+  },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Colors.borderLight },
+  pressed: { opacity: 0.6 },
+  label: { flex: 1 },
+  value: { maxWidth: '45%' },
+  chevron: { fontSize: 20, lineHeight: 24 },
+});
