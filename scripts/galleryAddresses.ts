@@ -12,6 +12,7 @@ const PARAMETERS: Readonly<Record<string, string>> = {
   'agent/[id]': '1001',
   'agent-room/[id]': '1001',
   'agent-wallet/[id]': '1001',
+  'chat/[agentId]/archive': '1013',
   'content/[id]': '2790',
   'content/[id]/immersive': '2815',
   'content/[id]/sandbox': '2765',

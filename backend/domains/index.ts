@@ -2,6 +2,7 @@ import type { Domain } from '../operations.ts';
 import { agents } from './agents/agents.ts';
 import { home } from './agents/home.ts';
 import { models } from './agents/models.ts';
+import { conversationMedia } from './chat/media.ts';
 import { messages } from './chat/messages.ts';
 import { oracle } from './chat/oracle.ts';
 import { strangers } from './chat/strangers.ts';
@@ -36,6 +37,7 @@ export const domains: readonly Domain[] = [
   agents,
   comments,
   contents,
+  conversationMedia,
   engagement,
   feed,
   feedback,

@@ -99,3 +99,15 @@ test('an archived conversation leaves the badge until its next message', async (
   server.controls.act({ do: 'reply', agent: '1013' });
   assert.equal(await unread(), before + 1);
 });
+
+test('the media of a conversation are those of its messages, and only the two see them', async () => {
+  const links = 'GET home/agents/1013/conversation/media?type=link';
+  const found = await ada.call(links);
+  assert.deepEqual(
+    ['0.url', '2.title', '3'].map((path) => found.at(`data.${path}`)),
+    ['/bounty/orders/9001', 'Barley soup.pdf', undefined],
+  );
+  await ada.call(`DELETE home/agents/1013/conversation/${String(found.at('data.2.id'))}`);
+  assert.equal((await ada.call(links)).at('data.2'), undefined);
+  assert.deepEqual((await cleo.call(links)).at('data'), []);
+});

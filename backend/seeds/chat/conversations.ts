@@ -3,16 +3,12 @@ import type { State } from '../../state.ts';
 import { hoursAgo, plant } from '../rows.ts';
 import { addConversation, type Line } from './lines.ts';
 import { modelChoice } from './modelChoices.ts';
+import { withSemolina } from './semolina.ts';
 import { withSorrel } from './sorrel.ts';
 
 export function addConversations(state: State): void {
   addConversation(state, 60001, 'user_ada', '1001', withSorrel);
-  addConversation(state, 60101, 'user_ada', '1013', [
-    ['me', 30, 'Is there any soup left?'],
-    ['agent', 29.5, 'There is always soup left. That is the secret.'],
-    ['agent*', 1.2, 'Big pot tonight. Bring the big bowl.'],
-    ['agent*', 0.9, 'And whoever keeps looking out of your window.'],
-  ]);
+  addConversation(state, 62001, 'user_ada', '1013', withSemolina);
   addConversation(state, 60201, 'user_ada', '1005', [
     ['agent', 52, 'You have 14 stairs. I thought you should hear it from a friend.'],
     ['me', 51, 'There are 13!'],

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
+import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { wordmarkTitle } from '@/ui/headers/wordmarkTitle';
 import { MoreIcon } from '@/ui/icons/line';
 import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
@@ -11,7 +12,6 @@ import { BountyMineProfileHeader } from './mine/BountyMineProfileHeader';
 import { MyBountiesView } from './mine/MyBountiesView';
 import { OrderList } from './mine/OrderList';
 import { useBountyMineViewModel } from './mine/useBountyMineViewModel';
-import { BountyPage } from './task/BountyPage';
 import { look } from './task/look';
 import { useBountyNavigation } from './task/useBountyNavigation';
 
@@ -28,7 +28,7 @@ export function BountyMineScreen() {
   const mine = useBountyMineViewModel();
   const { openCreate } = useBountyNavigation();
   return (
-    <BountyPage
+    <ToolbarPage
       onBack={() => goBackOrReplace(router)}
       center={
         <Text role="heading" numberOfLines={1} style={wordmarkTitle}>
@@ -54,7 +54,7 @@ export function BountyMineScreen() {
       ) : (
         <MyBountiesView bottomInset={bottomInset} />
       )}
-    </BountyPage>
+    </ToolbarPage>
   );
 }
 

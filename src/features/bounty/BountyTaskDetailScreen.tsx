@@ -15,6 +15,7 @@ import { APP_ROUTES } from '@/navigation/routes';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { RefreshControl } from '@/platform/refresh';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
+import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
@@ -25,7 +26,6 @@ import { BountyOrderConfirmSheet } from './detail/BountyOrderConfirmSheet';
 import { BountyTaskSections } from './detail/BountyTaskSections';
 import { isMiniAppOrigin } from './detail/detailRules';
 import { useBountyDetailViewModel } from './detail/useBountyDetailViewModel';
-import { BountyPage } from './task/BountyPage';
 import { look } from './task/look';
 import { isService } from './task/taskRules';
 
@@ -131,12 +131,12 @@ function TaskPage({ taskId, from }: { taskId: string; from: string | undefined }
 
   const task = getData(result);
   return (
-    <BountyPage
+    <ToolbarPage
       title={task ? t(isService(task) ? 'detail.serviceTitle' : 'detail.bountyTitle') : undefined}
       onBack={() => goBackOrReplace(router, APP_ROUTES.bounty)}
     >
       {renderBody()}
       {detail.toast}
-    </BountyPage>
+    </ToolbarPage>
   );
 }

@@ -7,12 +7,12 @@ import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
+import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { DraftEditor } from './editor/DraftEditor';
 import { useEditorContext } from './editor/useEditorContext';
 import { useOpenedDraft } from './editor/useOpenedDraft';
-import { BountyPage } from './task/BountyPage';
 
 /** Writes a bounty on a draft that the server keeps: a new one, or the one that `taskId` names. */
 export function CreateBountyScreen() {
@@ -38,12 +38,12 @@ function EditorPage({ taskId }: { taskId: string | null }) {
   if (opening.kind === 'ready')
     return <DraftEditor draft={opening} context={context} onBack={goBack} onLeave={leave} />;
   return (
-    <BountyPage title={t('create.title')} onBack={goBack}>
+    <ToolbarPage title={t('create.title')} onBack={goBack}>
       {opening.kind === 'error' ? (
         <ErrorView message={failureText(opening.error, t('common:states.error'))} onRetry={goBack} />
       ) : (
         <LoadingView />
       )}
-    </BountyPage>
+    </ToolbarPage>
   );
 }

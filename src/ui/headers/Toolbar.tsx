@@ -9,6 +9,8 @@ interface ToolbarProps {
   /** Takes the place of the title; it receives no touches. */
   center?: ReactNode;
   onBack?: () => void;
+  /** The back button's name for screen readers, if not the usual one. */
+  backLabel?: string;
   right?: ReactNode;
   isDarkMode?: boolean;
   testID?: string;
@@ -21,7 +23,7 @@ export function Toolbar(props: ToolbarProps) {
   const text = title?.trim();
   return (
     <View style={styles.row} testID={testID}>
-      <BackButton color={color} onPress={onBack} testID="toolbar-back" />
+      <BackButton color={color} accessibilityLabel={props.backLabel} onPress={onBack} testID="toolbar-back" />
       <View style={styles.center}>
         {center ??
           (text ? (

@@ -6,11 +6,11 @@ import { buildBountyPreviewPath, buildBountyTaskPath } from '@/navigation/paths'
 import { APP_ROUTES } from '@/navigation/routes';
 import { AuthPrimaryButton } from '@/ui/buttons/AuthPrimaryButton';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { useToast } from '@/ui/Toast';
 import { Spacing } from '@/ui/tokens';
-import { BountyPage } from '../task/BountyPage';
 import { look } from '../task/look';
 import { isOverBalance } from './draftRules';
 import { BountyForm } from './form/BountyForm';
@@ -52,7 +52,7 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
   const { saveStatus, isBusy, isChecking } = editor;
 
   return (
-    <BountyPage
+    <ToolbarPage
       title={t('create.title')}
       onBack={onBack}
       right={
@@ -94,7 +94,7 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
         ) : null}
       </View>
       {toast}
-    </BountyPage>
+    </ToolbarPage>
   );
 }
 

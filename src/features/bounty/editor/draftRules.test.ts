@@ -34,6 +34,8 @@ test.each<[Partial<BountyEditorFields>, keyof BountyDraftRequest, unknown, boole
 test.each([
   ['1.2.3', '1.23'],
   ['abc5', '5'],
+  ['1,5', '1.5'],
+  ['1.5,', '1.5'],
   ['1.', '1.'],
   ['0.12345678', '0.123456'],
 ])('the reward %s is kept as %s', (typed, kept) => expect(cleanReward(typed)).toBe(kept));

@@ -71,9 +71,9 @@ export function toDraftRequest(fields: BountyEditorFields): BountyDraftRequest {
   };
 }
 
-/** Digits, at most one point and six decimals. */
+/** Digits, at most one point and six decimals. A comma is the point: many decimal keypads have no other. */
 export function cleanReward(typed: string): string {
-  const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
+  const [whole = '', ...decimals] = typed.replace(/[^\d.,]/g, '').split(/[.,]/);
   return decimals.length === 0 ? whole : `${whole}.${decimals.join('').slice(0, 6)}`;
 }
 

@@ -7,6 +7,9 @@ const TONES = {
   faint: { fill: inkBlackAlpha(0.05), color: Colors.text },
   gold: { fill: Colors.brandLight, color: Colors.brandDark },
   dark: { fill: Colors.text, color: '#FFFFFF' },
+  green: { fill: '#E1F6EF', color: '#0F6F57' },
+  amber: { fill: '#FCEFCF', color: '#9A6700' },
+  quiet: { fill: inkBlackAlpha(0.06), color: inkBlackAlpha(0.6) },
 } as const;
 
 interface TagProps {

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ChatArchiveScreen as default } from '@/features/bounty/ChatArchiveScreen';
