@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useIsFocused, useRouter } from 'expo-router';
+import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import type { ContentDetail } from '@/core/records/contents';
 import { AudioWaveformPlayer } from '@/features/feed/shared/AudioWaveformPlayer';
@@ -58,13 +58,12 @@ const TextBody = ({ content: { title, description, mentions } }: BodyProps) => (
 );
 
 function AudioBody({ content }: BodyProps) {
-  const isFocused = useIsFocused();
   const audioUrl = content.audioUrl?.trim();
   if (!audioUrl) return null;
   return (
     <>
       <TextBody content={content} />
-      <AudioWaveformPlayer mediaUrl={audioUrl} externalPaused={!isFocused} />
+      <AudioWaveformPlayer mediaUrl={audioUrl} />
     </>
   );
 }
