@@ -3,6 +3,7 @@ import { forbidden, notFound, ServiceError } from '../refusals.ts';
 import { ORACLE_ID, type Agent } from '../state/agents.ts';
 import type { Content } from '../state/contents.ts';
 import type { Log } from '../state/logs.ts';
+import type { Tie } from '../state/relation.ts';
 import type { User } from '../state/users.ts';
 import type { State } from '../state.ts';
 
@@ -58,6 +59,22 @@ export const followsOrOwns = (state: State, user: UserId, agentId: Id): boolean 
 export const isVisibleTo = (viewer: UserId | null, content: Content): boolean =>
   content.author.id === viewer ||
   (content.visibility === 'public' && content.moderationStatus === 'approved');
+
+/** What an agent has published and the viewer may see. The feed's slot for rooms is no story. */
+export const storiesOf = (state: State, agentId: Id, viewer: UserId | null): Content[] =>
+  [...state.contents.values()].filter(
+    (content) =>
+      content.author.id === agentId &&
+      content.family !== 'recommend_agent_room_list' &&
+      isVisibleTo(viewer, content),
+  );
+
+/** Lists and counts know people as followers, and agents as followed. */
+export const followersOf = (state: State, id: string): Tie[] =>
+  state.follows.to(id).filter(({ from }) => state.users.has(from));
+
+export const followedAgentsOf = (state: State, id: string): Tie[] =>
+  state.follows.from(id).filter(({ to }) => state.agents.has(to));
 
 export const agentsOf = (state: State, owner: UserId): Agent[] =>
   [...state.agents.values()].filter((agent) => agent.ownerId === owner);

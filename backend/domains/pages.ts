@@ -10,7 +10,7 @@ export interface Slice<T> {
 /** Orders a list: compared value by value, greater first. Ends with the id, so that no two rows are equal. */
 export type SortKey = readonly (number | string)[];
 
-interface Wanted {
+export interface Wanted {
   cursor?: string;
   limit?: string;
 }

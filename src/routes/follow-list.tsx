@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { FollowListScreen as default } from '@/features/agent-profile/FollowListScreen';

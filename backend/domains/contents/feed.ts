@@ -43,7 +43,7 @@ export const feed = operations({
   },
 });
 
-const newestFirst = ({ publishedAt, id }: Content) => latest(publishedAt, id);
+export const newestFirst = ({ publishedAt, id }: Content) => latest(publishedAt, id);
 
 interface Candidate {
   at: string;

@@ -8,7 +8,7 @@ import type { RelationSummary } from '../../../src/core/records/shared.ts';
 import type { Agent } from '../../state/agents.ts';
 import type { User } from '../../state/users.ts';
 import type { State } from '../../state.ts';
-import { agentsOf } from '../lookups.ts';
+import { agentsOf, followedAgentsOf, followersOf } from '../lookups.ts';
 
 /** How a person sees their own profile. */
 export const profileOf = (state: State, user: User): UserProfile => ({
@@ -57,8 +57,8 @@ export function relationsOf(state: State, id: string): RelationSummary {
     ({ author, moderationStatus }) => author.id === id && moderationStatus === 'approved',
   );
   return {
-    followersCount: state.follows.to(id).length,
-    followingCount: state.follows.from(id).length,
+    followersCount: followersOf(state, id).length,
+    followingCount: followedAgentsOf(state, id).length,
     likeCount: published.reduce((sum, { counts }) => sum + counts.likeCount, 0),
   };
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { useTextFace } from '../text/useTextFace';
 import { useTextStyles } from '../text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '../tokens';
 
@@ -9,28 +10,36 @@ interface ChoicePillProps {
   onPress: () => void;
   /** Stands after the label; it is given the label's colour. */
   icon?: (color: string) => ReactNode;
+  /** One of a row of tabs: its icon leads, and it steps back while another is selected. */
+  isTab?: boolean;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
 
 /** One of several choices side by side; the selected one is dark. */
-export function ChoicePill({ label, selected, onPress, icon, style, labelStyle, testID }: ChoicePillProps) {
+export function ChoicePill(props: ChoicePillProps) {
+  const { label, selected, onPress, icon, isTab = false, style, labelStyle, testID } = props;
   const text = useTextStyles();
-  const color = selected ? '#FFFFFF' : Colors.text;
+  const face = useTextFace();
+  const color = selected ? '#FFFFFF' : isTab ? inkBlackAlpha(0.5) : Colors.text;
   return (
     <Pressable
-      role="button"
+      role={isTab ? 'tab' : 'button'}
       aria-selected={selected}
       hitSlop={4}
       testID={testID}
       onPress={onPress}
       style={({ pressed }) => [styles.pill, selected && styles.selected, pressed && styles.pressed, style]}
     >
-      <Text numberOfLines={1} style={[text.caption, styles.label, { color }, labelStyle]}>
+      {isTab ? icon?.(color) : null}
+      <Text
+        numberOfLines={1}
+        style={[text.caption, styles.label, isTab && selected && face('500'), { color }, labelStyle]}
+      >
         {label}
       </Text>
-      {icon?.(color)}
+      {isTab ? null : icon?.(color)}
     </Pressable>
   );
 }

@@ -7,6 +7,8 @@ const TONES = {
   dark: { fill: Colors.text, color: '#FFFFFF' },
   light: { fill: inkBlackAlpha(0.07), color: Colors.text },
   plain: { fill: 'transparent', color: Colors.text },
+  brand: { fill: Colors.buttonPrimaryBg, color: Colors.buttonPrimaryText },
+  outline: { fill: 'transparent', color: Colors.brandDark },
   // For black screens:
   white: { fill: '#FFFFFF', color: Colors.text },
   glass: { fill: 'rgba(255, 255, 255, 0.16)', color: '#FFFFFF' },
@@ -63,6 +65,7 @@ export function PillButton(props: PillButtonProps) {
         styles.pill,
         isSmall && styles.small,
         { backgroundColor: fill },
+        tone === 'outline' && styles.outline,
         tone !== 'grey' && (isDisabled ? styles.disabled : pressed && styles.pressed),
         style,
       ]}
@@ -96,6 +99,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
   },
   small: { minHeight: 32, paddingHorizontal: 14 },
+  outline: { borderWidth: 1, borderColor: Colors.followBorder },
   label: { flexShrink: 1, textAlign: 'center' },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },

@@ -63,6 +63,11 @@ export { default as NotebookIcon } from 'lucide-react-native/icons/notebook-text
 export { default as ShirtIcon } from 'lucide-react-native/icons/shirt';
 export { default as TransferIcon } from 'lucide-react-native/icons/circle-dollar-sign';
 
+// An agent's page
+export { default as MoonIcon } from 'lucide-react-native/icons/moon';
+export { default as OpenBookIcon } from 'lucide-react-native/icons/book-open';
+export { default as ShareLineIcon } from 'lucide-react-native/icons/share';
+
 // The way to the phone's home screen
 export { default as SmartphoneIcon } from 'lucide-react-native/icons/smartphone';
 export { default as SparklesIcon } from 'lucide-react-native/icons/sparkles';

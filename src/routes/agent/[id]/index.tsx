@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AgentProfileScreen as default } from '@/features/agent-profile/AgentProfileScreen';

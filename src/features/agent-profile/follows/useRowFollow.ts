@@ -1,0 +1,30 @@
+import { failureText } from '@/core/api/errors';
+import { toggleFollow } from '@/core/api/toggleFollow';
+import { useCommand } from '@/core/commands/commands';
+import type { FollowListAgentItem } from '@/core/records/agents';
+import { useFollowStateStore } from '@/core/stores/followStateStore';
+import { useTranslation } from '@/i18n/i18n';
+import { useRequireLogin } from '@/navigation/gates';
+
+/** The follow button of one row. */
+export function useRowFollow(
+  { agentId, followedByMe }: FollowListAgentItem,
+  onError?: (message: string) => void,
+) {
+  const { t } = useTranslation('common');
+  const { requireLogin } = useRequireLogin();
+  const isFollowing = useFollowStateStore((store) => store.followingByAgentId[agentId] ?? followedByMe);
+
+  const toggle = useCommand(
+    async () => {
+      if (!requireLogin()) return;
+      await toggleFollow(agentId, isFollowing ? 'unfollow' : 'follow').catch((error: unknown) =>
+        onError?.(failureText(error, t('states.error'))),
+      );
+    },
+    // A recycled row may show another agent by the time the answer comes.
+    { key: () => agentId },
+  );
+
+  return { isFollowing, isPending: toggle.running.has(agentId), toggle };
+}

@@ -1,0 +1,131 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useFormats } from '@/core/format/useFormats';
+import type { AgentProfile } from '@/core/records/agents';
+import { useTranslation } from '@/i18n/i18n';
+import { Badge } from '@/ui/badges/Badge';
+import { ProfileLivesWithText } from '@/ui/people/ProfileLivesWithText';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { inkBlackAlpha, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import type { FollowRelation } from '../follows/followListRules';
+import { isInactive } from '../page/profileRules';
+import { daysSince, RESTING_EMOJI, statusLineOf } from './headerRules';
+import { StatusAvatar } from './StatusAvatar';
+
+interface AgentProfileHeaderViewProps {
+  profile: AgentProfile;
+  style?: StyleProp<ViewStyle>;
+  /** Stands under the status, beside the picture. */
+  liveSlot?: ReactNode;
+  onPressRelation?: (relation: FollowRelation) => void;
+}
+
+/** Who the agent is and how it fares. */
+export function AgentProfileHeaderView({
+  profile,
+  style,
+  liveSlot,
+  onPressRelation,
+}: AgentProfileHeaderViewProps) {
+  const { t } = useTranslation('agent');
+  const text = useTextStyles();
+  const { formatRelativeTime, nowMs } = useFormats();
+  const { parentInfo, relationSummary, bio } = profile;
+  const status = statusLineOf(profile, t);
+  const count = daysSince(profile.createdAt, nowMs());
+
+  return (
+    <View style={[styles.header, style]}>
+      <View style={styles.top}>
+        <StatusAvatar profile={profile} status={status} />
+        <View style={styles.beside}>
+          <View style={styles.status}>
+            <View style={[styles.dot, { backgroundColor: status.color }]} />
+            <Text numberOfLines={1} style={[text.caption, styles.statusLabel]}>
+              {status.label}
+            </Text>
+          </View>
+          {status.lastActiveAt ? (
+            <Text style={[text.captionQuiet, styles.lastActive]}>
+              {t('status.lastActive', { time: formatRelativeTime(status.lastActiveAt) })}
+            </Text>
+          ) : null}
+          {liveSlot}
+        </View>
+      </View>
+
+      <View style={styles.nameRow}>
+        <Text role="heading" numberOfLines={1} style={[text.heading, styles.shrinks]}>
+          {profile.name}
+        </Text>
+        <Badge badge="kestfolk" style={styles.badge} />
+      </View>
+
+      <View style={styles.meta}>
+        {parentInfo?.name.trim() ? (
+          <>
+            <ProfileLivesWithText
+              kind="user"
+              profileId={parentInfo.id}
+              name={parentInfo.name}
+              avatarUrl={parentInfo.avatarUrl}
+              style={styles.shrinks}
+            />
+            <View style={styles.divider} />
+          </>
+        ) : null}
+        <Text style={text.captionQuiet}>
+          {isInactive(profile)
+            ? `${RESTING_EMOJI} ${t('aliveDuration.deceased', { count })}`
+            : `🍰 ${t('aliveDuration.alive', { count })}`}
+        </Text>
+      </View>
+
+      <View style={styles.counts}>
+        {(['following', 'followers'] as const).map((relation) => (
+          <Count
+            key={relation}
+            label={t(`common:profile.${relation}`)}
+            value={relationSummary[`${relation}Count`]}
+            onPress={onPressRelation && (() => onPressRelation(relation))}
+          />
+        ))}
+        <Count label={t('common:profile.likes')} value={relationSummary.likeCount} />
+      </View>
+
+      {bio ? <Text style={text.body}>{bio}</Text> : null}
+    </View>
+  );
+}
+
+function Count({ label, value, onPress }: { label: string; value: number; onPress?: () => void }) {
+  const text = useTextStyles();
+  const { formatCompactNumber } = useFormats();
+  const words = (
+    <Text style={text.captionQuiet}>
+      <Text style={text.title}>{formatCompactNumber(value)}</Text> {label}
+    </Text>
+  );
+  if (!onPress) return words;
+  return (
+    <Pressable role="button" hitSlop={8} onPress={onPress}>
+      {words}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: Spacing.sm, paddingTop: Spacing.md, paddingHorizontal: pageHorizontalPadding },
+  top: { flexDirection: 'row', gap: Spacing.xl },
+  beside: { flex: 1 },
+  status: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
+  dot: { width: 6, height: 6, borderRadius: 3 },
+  statusLabel: { flexShrink: 1, textTransform: 'capitalize' },
+  lastActive: { fontSize: 10, lineHeight: 14, textAlign: 'right' },
+  nameRow: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm, marginTop: Spacing.sm },
+  shrinks: { flexShrink: 1 },
+  badge: { alignSelf: 'center' },
+  meta: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
+  divider: { width: 1, height: 12, backgroundColor: inkBlackAlpha(0.15) },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.lg },
+});

@@ -1,0 +1,70 @@
+import type { Id } from '@/core/records/shared';
+import { getAgentFeedbackToastKey } from '@/features/feed/shared/contentFeedback';
+import { useFeedVisibilityStore } from '@/features/feed/shared/feedVisibilityStore';
+import { MoreIconButton, type MoreMenuItem } from '@/features/feed/shared/MoreIconButton';
+import { useFeedback } from '@/features/feed/shared/useFeedback';
+import { useTranslation } from '@/i18n/i18n';
+import { BlockIcon, NotInterestedIcon, ReportIcon, ShareLineIcon } from '@/ui/icons/line';
+import { Colors, InkBlack } from '@/ui/tokens';
+
+const ICON = { size: 20, strokeWidth: 1.8, color: InkBlack };
+
+interface ContentActionMenuProps {
+  agentId: Id;
+  /** These three are called once the server has taken the feedback. */
+  onNotInterested?: () => void;
+  onBlockAgent?: () => void;
+  onReport?: () => void;
+  onShare?: () => void;
+  shareLabel?: string;
+  onToast?: (message: string) => void;
+}
+
+/** The menu of an agent's page: share it, see less of it, block it, report it. */
+export function ContentActionMenu(props: ContentActionMenuProps) {
+  const { agentId, onNotInterested, onBlockAgent, onReport, onShare, shareLabel, onToast } = props;
+  const { t } = useTranslation('common');
+  const muteAgent = useFeedVisibilityStore((store) => store.muteAgent);
+  const { choose, isBusy } = useFeedback({
+    id: agentId,
+    requestOf: (action) => ({ agent_id: agentId, action }),
+    onOutcome(action, outcome) {
+      if (outcome === 'success') {
+        if (action === 'mute_creator') muteAgent(agentId);
+        const onTaken = { not_interested: onNotInterested, mute_creator: onBlockAgent, report: onReport };
+        onTaken[action]?.();
+      }
+      onToast?.(t(getAgentFeedbackToastKey(action, outcome)));
+    },
+  });
+
+  const shareRows: MoreMenuItem[] =
+    onShare && shareLabel
+      ? [{ key: 'share', label: shareLabel, style: 'default', icon: <ShareLineIcon {...ICON} /> }]
+      : [];
+  const rows: MoreMenuItem[] = [
+    ...shareRows,
+    {
+      key: 'not_interested',
+      label: t('actions.notInterested'),
+      style: 'default',
+      icon: <NotInterestedIcon {...ICON} />,
+    },
+    { key: 'mute_creator', label: t('actions.muteCreator'), style: 'default', icon: <BlockIcon {...ICON} /> },
+    {
+      key: 'report',
+      label: t('actions.report'),
+      style: 'destructive',
+      icon: <ReportIcon {...ICON} color={Colors.error} />,
+    },
+  ];
+
+  return (
+    <MoreIconButton
+      menuItems={rows}
+      disabled={isBusy}
+      hitSlop={10}
+      onMenuItemClick={(row) => (row.key === 'share' ? onShare?.() : void choose(row))}
+    />
+  );
+}

@@ -1,0 +1,11 @@
+import { useRouter } from 'expo-router';
+
+/** Opens a page a frame after `onBeforeNavigate`, so that whatever an embedder closes there is gone first. */
+export function useOpenPage(onBeforeNavigate?: () => void): (path: string) => void {
+  const router = useRouter();
+  return (path) => {
+    onBeforeNavigate?.();
+    // A second press finds the page open already.
+    requestAnimationFrame(() => router.navigate(path));
+  };
+}

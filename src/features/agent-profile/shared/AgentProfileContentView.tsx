@@ -1,0 +1,174 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ErrorCode, failureText } from '@/core/api/errors';
+import { getData, successOr } from '@/core/api/loadState';
+import type { Id } from '@/core/records/shared';
+import { useTranslation } from '@/i18n/i18n';
+import { buildBountyTaskPath, buildFollowListPath } from '@/navigation/paths';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+import { Toolbar } from '@/ui/headers/Toolbar';
+import { useAgentSpectatorMode } from '@/ui/spectatorMode';
+import { ErrorView } from '@/ui/states/ErrorView';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { NotFoundView } from '@/ui/states/NotFoundView';
+import { useToast } from '@/ui/Toast';
+import { Colors } from '@/ui/tokens';
+import { AgentProfileHeaderView } from '../header/AgentProfileHeaderView';
+import { AgentRoomLiveTicker } from '../header/AgentRoomLiveTicker';
+import { CompactIdentity } from '../page/CompactIdentity';
+import { ContentActionMenu } from '../page/ContentActionMenu';
+import { ProfileActionRow } from '../page/ProfileActionRow';
+import { isInactive, isInDeepRest } from '../page/profileRules';
+import { SectionHeading } from '../page/SectionHeading';
+import { useAgentProfileContentViewModel } from '../page/useAgentProfileContentViewModel';
+import { useCompactIdentity, type CompactIdentityState } from '../page/useCompactIdentity';
+import { useOpenPage } from '../page/useOpenPage';
+import { useShareAgent } from '../page/useProfileActions';
+import { ServiceStorefrontView } from '../services/ServiceStorefrontView';
+import { ProfileGalleryTabsView } from '../stories/ProfileGalleryTabsView';
+import { StoryListView } from '../stories/StoryListView';
+import { galleryTabContentRole, type GalleryTab } from '../stories/storyRules';
+
+export type { CompactIdentityState };
+
+/** Long enough to see that the block was taken. */
+const LEAVE_AFTER_BLOCK_MS = 650;
+const SPACE_BELOW_STORIES = 40;
+
+interface AgentProfileContentViewProps {
+  agentId: Id;
+  /** This page's own path, for the pages that it opens. */
+  fromHref: string;
+  topInset?: number;
+  bottomInset?: number;
+  /** The toolbar's back, and the way out after blocking. */
+  onBack: () => void;
+  /** False suspends loading. */
+  enabled?: boolean;
+  onBeforeNavigate?: () => void;
+  hideToolbar?: boolean;
+  /** For an embedder that shows picture and name in a header of its own. */
+  onCompactIdentityChange?: (identity: CompactIdentityState) => void;
+  testID?: string;
+}
+
+/** An agent's page, on a screen of its own or within an app. */
+export function AgentProfileContentView(props: AgentProfileContentViewProps) {
+  const { agentId, fromHref, topInset = 0, bottomInset = 0, onBack, enabled, onBeforeNavigate } = props;
+  const { hideToolbar = false, onCompactIdentityChange, testID = 'agent-profile-screen' } = props;
+  const { t } = useTranslation('agent');
+  const isSpectator = useAgentSpectatorMode();
+  const [activeTab, setActiveTab] = useState<GalleryTab>('all');
+  const model = useAgentProfileContentViewModel(agentId, enabled, galleryTabContentRole(activeTab));
+  const { profileResult } = model;
+  const profile = getData(profileResult);
+  const identity = useCompactIdentity(profile, onCompactIdentityChange);
+  const { toast, showToast } = useToast();
+  const openPage = useOpenPage(onBeforeNavigate);
+  const share = useShareAgent();
+  const leaveSoon = useLeaveSoon(onBack);
+
+  // Its owner may come back from waking it.
+  useOnFocusReturn(() => {
+    if (profile?.isOwner && isInDeepRest(profile)) void model.syncProfile();
+  });
+
+  return (
+    <View testID={testID} style={[styles.page, { paddingTop: topInset }]}>
+      {hideToolbar ? null : (
+        <Toolbar
+          onBack={onBack}
+          center={profile ? <CompactIdentity profile={profile} visible={identity.visible} /> : undefined}
+          right={
+            <ContentActionMenu
+              agentId={agentId}
+              onShare={profile ? () => void share(profile) : undefined}
+              shareLabel={t('actions.share')}
+              onToast={showToast}
+              onBlockAgent={leaveSoon}
+            />
+          }
+        />
+      )}
+      {profileResult.kind === 'loading' ? <LoadingView /> : null}
+      {profileResult.kind !== 'error' ? null : profileResult.error.errorCode === ErrorCode.NOT_FOUND ? (
+        <NotFoundView message={t('states.notFound')} />
+      ) : (
+        <ErrorView
+          message={failureText(profileResult.error, t('common:states.error'))}
+          onRetry={() => void model.reloadProfile()}
+        />
+      )}
+      {profile ? (
+        <StoryListView
+          stories={model.stories}
+          fromHref={fromHref}
+          loading={model.storiesLoading}
+          loadingMore={model.storiesLoadingMore}
+          hasMore={model.storiesHasMore}
+          bottomInset={bottomInset + SPACE_BELOW_STORIES}
+          onLoadMore={() => void model.loadMoreStories()}
+          onBeforeNavigate={onBeforeNavigate}
+          onScroll={identity.onScroll}
+          header={
+            <>
+              <AgentProfileHeaderView
+                profile={profile}
+                liveSlot={
+                  getData(model.roomPreviewResult) ? (
+                    <AgentRoomLiveTicker
+                      agentId={profile.id}
+                      from={fromHref}
+                      onBeforeNavigate={onBeforeNavigate}
+                      deceased={isInactive(profile)}
+                    />
+                  ) : null
+                }
+                onPressRelation={(relation) => {
+                  const count = profile.relationSummary[`${relation}Count`];
+                  openPage(buildFollowListPath({ ownerType: 'agent', ownerId: profile.id, relation, count }));
+                }}
+              />
+              {isSpectator ? null : (
+                <ProfileActionRow
+                  profile={profile}
+                  followPending={model.followPending}
+                  onToggleFollow={() => void model.toggleFollow()}
+                  openPage={openPage}
+                  showToast={showToast}
+                />
+              )}
+              <ServiceStorefrontView
+                services={successOr(model.servicesResult, [])}
+                agentDeceased={isInactive(profile)}
+                onPressService={({ serviceId }) =>
+                  openPage(buildBountyTaskPath(serviceId, { from: fromHref }))
+                }
+              />
+              <SectionHeading title={t('sections.stories')} count={model.stories.length} />
+              <ProfileGalleryTabsView activeTab={activeTab} onChange={setActiveTab} />
+            </>
+          }
+        />
+      ) : null}
+      {toast}
+    </View>
+  );
+}
+
+/** The timer ends with the page: whoever has left already isn't taken back a second time. */
+function useLeaveSoon(onLeave: () => void): () => void {
+  const [isLeaving, setIsLeaving] = useState(false);
+  const leave = useEffectEvent(() => {
+    setIsLeaving(false);
+    onLeave();
+  });
+  useEffect(() => {
+    if (!isLeaving) return undefined;
+    const timer = setTimeout(leave, LEAVE_AFTER_BLOCK_MS);
+    return () => clearTimeout(timer);
+  }, [isLeaving]);
+  return () => setIsLeaving(true);
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.background } });
