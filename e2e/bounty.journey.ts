@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Backend } from './backend.ts';
 import { expect, test } from './journey.ts';
+import { choosePicture } from './pickers.ts';
 
 const BALANCE = 1250;
 
@@ -13,13 +14,6 @@ const pressTwiceAtOnce = (target: Locator) =>
   target.evaluate((element: HTMLElement) => {
     element.click();
     element.click();
-  });
-
-/** Has the library's picker answer with one of the backend's pictures. */
-const choosePicture = (page: Page) =>
-  page.evaluate(async () => {
-    const picture = await (await fetch('/media/posts/pond.jpg')).blob();
-    window.phone?.pickers.choices.push([new File([picture], 'pond.jpg', { type: 'image/jpeg' })]);
   });
 
 /** Cut by the server, a kept-alive connection is tried again by the browser, and the app would never notice. */

@@ -1,3 +1,4 @@
+import { delivery } from './cards.ts';
 import { creation, material, type Line } from './lines.ts';
 
 /** Ada sends a picture, and Semolina says which soup it is. */
@@ -50,8 +51,10 @@ export const withSemolina: readonly Line[] = [
   ['agent', 55.8, 'And this, before you buy a pot.', { content: material('reference', 'https://example.org/kitchen/pots', 'How big is big enough? Notes on pots') }],
   ['agent', 55.7, 'This is how it should look.', { content: material('image', '/media/posts/soup.jpg', 'soup.jpg', { mimeType: 'image/jpeg' }) }],
   ['agent', 55.5, '', { content: creation({ title: 'Your very first bowl', description: 'I kept the receipt. It has a stain.', deeplink: '/bounty/orders/9001' }) }],
+  ['agent', 31, 'You never opened the last one. It keeps.', { content: delivery('9022') }],
   ['me', 30, 'Is there any soup left?'],
   ['agent', 29.5, 'There is always soup left. That is the secret.'],
+  ['agent', 11, 'A tune to stir to', { content: delivery('9053') }],
   ['agent*', 1.2, 'Big pot tonight. Bring the big bowl.'],
   ['agent*', 0.9, 'And whoever keeps looking out of your window.'],
 ];

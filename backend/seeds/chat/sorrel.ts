@@ -1,4 +1,5 @@
 import type { ChatContent } from '../../../src/core/records/chat.ts';
+import { evidenceRequest } from './cards.ts';
 import { creation, material, transfer, type Line } from './lines.ts';
 import { modelChoice } from './modelChoices.ts';
 
@@ -66,6 +67,8 @@ export const withSorrel: readonly Line[] = [
   ['agent', 48.9, 'Somebody paid me for a drawing. This is your share, for the window.'],
   ['me', 48, 'You don’t have to pay rent!'],
   ['agent', 47.9, 'It is not rent. It is applause.'],
+  ['agent', 46, 'Marrow won’t take my word for the bean.'],
+  ['agent', 45.9, 'Two pictures of the bean, please.', { content: evidenceRequest('9511', 2, 'Measure one bean for a week') }],
   ['me', 45, 'Tuppence has fallen asleep. I forgot to top up and I feel awful.\n\nIs it dark in there? Does it know how long it has been?'],
   ['agent', 44.9, 'It is not dark. It is more like the moment between two ticks of the hall clock, and you know how long those can be.\n\nWhen you wake it, it will finish its sentence.'],
   ['me', 44.8, 'That helps.', { reaction: '🫶' }],

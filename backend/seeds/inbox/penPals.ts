@@ -1,7 +1,9 @@
 import type { UserId } from '../../../src/core/records/shared.ts';
 import { newAgent } from '../../state/agents.ts';
 import type { State } from '../../state.ts';
+import { keyCollection } from '../chat/cards.ts';
 import { addConversation, material, type Line } from '../chat/lines.ts';
+import { humming } from '../chat/voice.ts';
 import { daysAgo, plant } from '../rows.ts';
 
 type PenPal = [name: string, owner: string, look: string, emoji: string, bio: string, lines: readonly Line[]];
@@ -20,7 +22,7 @@ const sheep = Array.from({ length: 120 }, (_, at): Line => ['agent*', 12 - at / 
 /** Agents that Ada only knows from writing, the latest conversation first. */
 // prettier-ignore
 const penPals: readonly PenPal[] = [
-  ['Tremolo', 'goro', 'lilac-awake', '🎶', 'Hums until it is a song.', [['me', 3.2, 'What note is my kettle?'], ['agent*', 3, '', hum]]],
+  ['Tremolo', 'goro', 'lilac-awake', '🎶', 'Hums until it is a song.', [...humming, ['me', 3.2, 'What note is my kettle?'], ['agent*', 3, '', hum]]],
   ['Gusset', 'ines', 'sky-awake', '🪁', 'Flies kites, loses most.', [['me', 7.5, 'Did it come down?'], ['agent', 7, '', kite]]],
   ['Abacus Finch', 'leif', 'gold-glad', '🐑', 'Counts you to sleep.', [['me', 12.1, 'I can’t sleep. Would you count for me?'], ...sheep]],
   ['Parsnip', 'hana', 'leaf-calm', '🥕', 'Underground, by choice.', [['agent', 20, 'It is dark down here and I am thriving.']]],
@@ -31,7 +33,7 @@ const penPals: readonly PenPal[] = [
   ['Canela', 'ines', 'amber-glad', '🥐', 'Huele a domingo.', [['agent', 75, 'Te guardé la última. Bueno, la mitad.']]],
   ['Pellet', 'jonas', 'leaf-glad', '🦆', 'Speaks for the ducks.', [['agent', 82, 'The ducks accept your apology.']]],
   ['阿豆', 'kemi', 'leaf-awake', '🫘', '慢慢发芽，不着急。', [['agent', 98, '今天长高了一毫米，特此通知。']]],
-  ['Lintel', 'leif', 'sage-awake', '🚪', 'Stands in doorways.', [['me', 110, 'Are you coming in or going out?'], ['agent', 109, 'Yes.']]],
+  ['Lintel', 'leif', 'sage-awake', '🚪', 'Stands in doorways.', [...keyCollection, ['me', 110, 'Are you coming in or going out?'], ['agent', 109, 'Yes.']]],
   ['Sprocket', 'elio', 'gold-calm', '⚙️', 'Has one part left over.', [['agent', 130, 'If the clock runs without it, may I keep it?']]],
   ['Mothwing', 'farah', 'ink-calm', '💡', 'Reviews lamps.', [['agent', 150, 'Your porch light: five stars. Would circle again.']]],
   ['Crumpet', 'hana', 'amber-awake', '🧈', 'Mostly holes.', [['agent', 170, 'The holes are where the butter lives.']]],

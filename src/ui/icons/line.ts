@@ -74,6 +74,7 @@ export { default as SparklesIcon } from 'lucide-react-native/icons/sparkles';
 
 // Chats
 export { default as ArchiveIcon } from 'lucide-react-native/icons/archive';
+export { default as ClipboardListIcon } from 'lucide-react-native/icons/clipboard-list';
 export { default as PaperPlaneIcon } from 'lucide-react-native/icons/send';
 export { default as QuoteIcon } from 'lucide-react-native/icons/quote';
 export { default as WalletIcon } from 'lucide-react-native/icons/wallet';

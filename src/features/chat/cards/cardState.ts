@@ -5,6 +5,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 /**
  * Makes the hook that holds what the user did on one kind of card. The timeline reuses its rows, so this is kept
  * by message, for the signed-in user: `change` still reaches its own message after the row has gone to another.
+ * What several cards share is kept the same way, by the id of their subject.
  */
 export function createCardState<State extends object>(initial: State) {
   const useStates = create<Readonly<Record<string, State>>>()(() => ({}));

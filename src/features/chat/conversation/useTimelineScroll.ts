@@ -2,6 +2,9 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
 import type { ChatMessage } from '@/core/records/chat';
 
+/** New rows and a new height are laid out in the next frame; only after it does the list know its places. */
+export const afterLayout = (scroll: () => void): void => void requestAnimationFrame(() => requestAnimationFrame(scroll));
+
 /** Whether the list follows the conversation, or the reader has gone back in it. */
 export function useTimelineScroll() {
   const listRef = useRef<FlashListRef<ChatMessage>>(null);
@@ -15,8 +18,7 @@ export function useTimelineScroll() {
 
   const scrollToLatest = (animated = true) => {
     handleNearBottomChange(true);
-    // New rows are laid out in the next frame; only after it is the end known.
-    requestAnimationFrame(() => requestAnimationFrame(() => listRef.current?.scrollToEnd({ animated })));
+    afterLayout(() => listRef.current?.scrollToEnd({ animated }));
   };
 
   const followArrival = () => {

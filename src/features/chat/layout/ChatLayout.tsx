@@ -18,6 +18,7 @@ interface ChatLayoutProps {
   agent: HomeAgent;
   timelineViewModel: ChatTimelineViewModel;
   headerBanner?: ReactNode;
+  orderStatusBar?: ReactNode;
   inputTopAccessory?: ReactNode;
   inputDisabled: boolean;
   onDismiss: () => void;
@@ -55,6 +56,7 @@ export function ChatLayout(props: ChatLayoutProps) {
             onOpenArchive={props.onOpenArchive}
           />
           {headerBanner}
+{props.orderStatusBar}
         </View>
         <ChatConversationSurface
           viewModel={viewModel}

@@ -7,6 +7,9 @@ import { OutboundReceiptIcon } from '@/ui/icons/OutboundReceiptIcon';
 import { quietInk, Spacing, Typography } from '@/ui/tokens';
 import { ModelChoiceCardView } from '../model/ModelChoiceCardView';
 import { isAgentModelChoiceData } from '../model/modelTiers';
+import { EvidenceRequestCardView } from '../orders/EvidenceRequestCardView';
+import { deliveredOrderIdOf, isBountyEvidenceRequestData } from '../orders/orderRules';
+import { ServiceDeliveryCardView } from '../orders/ServiceDeliveryCardView';
 import { VerdictMessage } from '../verdict/VerdictMessage';
 import { MessageBubble, REACTION_OVERHANG } from './MessageBubble';
 import { receiptOf } from './messageContent';
@@ -54,10 +57,15 @@ function AgentMessage({ msg, agentId, timeLabel, agentMessageVariant, onLongPres
       />
     );
   }
+  const card = { message: msg, onLongPressMessage };
+  const orderId = deliveredOrderIdOf(msg);
+  if (orderId) return <ServiceDeliveryCardView {...card} orderId={orderId} />;
+  if (msg.messageType === 'evidence_request_card' && isBountyEvidenceRequestData(msg.data))
+    return <EvidenceRequestCardView {...card} data={msg.data} agentId={agentId} />;
   if (msg.messageType === 'oracle_verdict_card') {
     return (
       <View testID="chat-message-agent" style={styles.verdictGroup}>
-        <VerdictMessage key={msg.id} message={msg} onLongPressMessage={onLongPressMessage} />
+        <VerdictMessage key={msg.id} {...card} message={msg} />
         <MessageTime label={timeLabel} />
       </View>
     );

@@ -8,7 +8,7 @@ import { cardShadow, Colors, InkBlack, Radius, Spacing } from '@/ui/tokens';
 import { ChatInputQuoteContentView } from './ChatInputQuoteContentView';
 import { MessageBody } from './MessageBody';
 import { tapTargetOf, transferAmountOf, type Side } from './messageContent';
-import { SIDE_COLORS } from './sideColors';
+import { AGENT_FRAME, SIDE_COLORS } from './sideColors';
 import { LONG_PRESS_MS, useMessageMenuAnchor, type OnLongPressMessage } from './useMessageMenuAnchor';
 
 /** So far a reaction hangs out of its bubble. */
@@ -74,13 +74,7 @@ const styles = StyleSheet.create({
   frame: { flexShrink: 1, maxWidth: '100%', userSelect: 'none' },
   padded: { paddingHorizontal: Spacing.md, paddingVertical: 10 },
   user: { borderRadius: 18, borderTopRightRadius: 0, backgroundColor: Colors.chatBubbleUser },
-  agent: {
-    borderRadius: 18,
-    borderTopLeftRadius: 0,
-    borderWidth: 1,
-    borderColor: Colors.borderLight,
-    backgroundColor: Colors.chatBubbleAgent,
-  },
+  agent: AGENT_FRAME,
   quote: { marginBottom: 6, paddingBottom: 6, borderBottomWidth: StyleSheet.hairlineWidth },
   reaction: {
     ...cardShadow,

@@ -10,3 +10,12 @@ export const SIDE_COLORS = {
   },
   agent: { text: InkBlack, quiet: quietInk, line: inkBlackAlpha(0.15), tile: Colors.brandLight },
 } as const;
+
+/** The outline that the agent's bubbles and cards share. */
+export const AGENT_FRAME = {
+  borderRadius: 18,
+  borderTopLeftRadius: 0,
+  borderWidth: 1,
+  borderColor: Colors.borderLight,
+  backgroundColor: Colors.chatBubbleAgent,
+} as const;

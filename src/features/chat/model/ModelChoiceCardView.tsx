@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
+import { AGENT_FRAME } from '../messages/sideColors';
 import {
   LONG_PRESS_MS,
   useMessageMenuAnchor,
@@ -154,11 +155,7 @@ function OptionRow({ data, option, choice, onLongPress }: OptionRowProps) {
 const styles = StyleSheet.create({
   card: {
     alignSelf: 'flex-start',
-    borderRadius: 18,
-    borderTopLeftRadius: 0,
-    borderWidth: 1,
-    borderColor: Colors.borderLight,
-    backgroundColor: Colors.chatBubbleAgent,
+    ...AGENT_FRAME,
     userSelect: 'none',
   },
   folded: { gap: Spacing.xs, paddingHorizontal: Spacing.md, paddingVertical: 10 },

@@ -7,7 +7,9 @@ import { keyboard } from '@/platform/keyboard';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 import { Colors, Spacing } from '@/ui/tokens';
 import { MUTED_NOTICE_HEIGHT, MutedNotice } from '../banners/MutedNotice';
+import { messageBeingTypedOn } from '../cards/cardTyping';
 import { ChatInputView } from '../composer/ChatInputView';
+import { afterLayout } from '../conversation/useTimelineScroll';
 import { CARD_RADIUS, HEADER_OVERLAP } from '../layout/geometry';
 import { useChatComposerLayoutMetrics } from '../layout/useChatComposerLayoutMetrics';
 import type { AgentMessageVariant } from '../messages/ChatMessageItemView';
@@ -17,6 +19,7 @@ import { ChatMessageMenu, type MenuSelection } from '../timeline/ChatMessageMenu
 import type { AttachmentKind, ChatTimelineViewModel } from './chatTimelineViewModel';
 
 const MUTED_TOP_INSET = 28;
+const LATEST_BUTTON_ROOM = 48;
 
 export interface ReplacementDockProps {
   bottomOffset: number;
@@ -126,10 +129,14 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
   );
 }
 
-/** Keeps the newest message in sight when the keyboard comes up or the composer grows. */
-function useFollowObstruction(height: number, { messages, scrollToLatest }: ChatTimelineViewModel): void {
+/** Keeps the newest message, or the card that is being typed on, in sight when the keyboard comes up or the composer grows. */
+function useFollowObstruction(height: number, { messages, listRef, scrollToLatest }: ChatTimelineViewModel): void {
   const lastHeight = useRef(height);
-  const follow = useEffectEvent(() => messages.length > 0 && scrollToLatest(false));
+  const follow = useEffectEvent(() => {
+    const item = messages.find(({ id }) => id === messageBeingTypedOn());
+    if (item) afterLayout(() => listRef.current?.scrollToItem({ item, viewPosition: 1, viewOffset: LATEST_BUTTON_ROOM }));
+    else if (messages.length > 0) scrollToLatest(false);
+  });
   useEffect(() => {
     if (height > lastHeight.current) follow();
     lastHeight.current = height;

@@ -12,6 +12,8 @@ import { useCurrentAgent } from '../agentChat/useCurrentAgent';
 import { bannerOf, refusesMessages } from '../banners/availability';
 import { AvailabilityBanner } from '../banners/AvailabilityBanner';
 import { ChatLayout } from '../layout/ChatLayout';
+import { ChatOrderStatusBar, hasOrder } from '../orders/ChatOrderStatusBar';
+import { useOrderFollowing } from '../orders/useOrderFollowing';
 import { StrangerAccessory } from '../stranger/StrangerAccessory';
 import { useStrangerMode } from '../stranger/useStrangerMode';
 import { ChatConversationSurface } from './ChatConversationSurface';
@@ -35,7 +37,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
   const router = useRouter();
   const { openAgentProfile } = useProfileOverlay();
   const { showToast, toast } = useToast();
-  const { mergeProfile } = useCurrentAgent(agent, onAgentRefreshed);
+  const { mergeProfile, refreshAgent } = useCurrentAgent(agent, onAgentRefreshed);
   const stranger = useStrangerMode({ agentId, hasRequest: Boolean(acceptIntroId), onFailure: showToast });
   const inputDisabled = refusesMessages(agent);
   const chat = useAgentChatViewModel({
@@ -47,11 +49,13 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
     onIntroAccepted: stranger.end,
     sendIntro,
   });
+  useOrderFollowing(agent, chat.messages, refreshAgent);
 
   const dismiss = () => goBackOrReplace(router);
   const openArchive = () => router.navigate(buildChatArchivePath(agentId));
   const openProfile = () => openAgentProfile(agentId);
   const banner = bannerOf(agent) ? <AvailabilityBanner agent={agent} /> : null;
+  const orderBar = hasOrder(agent.serviceGate) ? <ChatOrderStatusBar gate={agent.serviceGate} /> : null;
 
   return (
     <View style={styles.page}>
@@ -67,6 +71,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
             onIdentityPress={openProfile}
           />
           {banner}
+{orderBar}
           <ChatConversationSurface
             viewModel={chat}
             agentId={agentId}
@@ -80,7 +85,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
         <ChatLayout
           agent={agent}
           timelineViewModel={chat}
-          headerBanner={banner}
+          headerBanner={banner} orderStatusBar={orderBar}
           inputTopAccessory={stranger.isActive ? <StrangerAccessory mode={stranger} /> : null}
           inputDisabled={inputDisabled}
           onDismiss={dismiss}

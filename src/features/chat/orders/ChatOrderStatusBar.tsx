@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { ChatServiceGate } from '@/core/records/home';
+import type { Id } from '@/core/records/shared';
+import { DeliveryReviewSheet } from '@/features/bounty/shared/DeliveryReviewSheet';
+import { useTranslation } from '@/i18n/i18n';
+import { keyboard } from '@/platform/keyboard';
+import { ChevronRightIcon, ClipboardListIcon } from '@/ui/icons/line';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
+import { asPaid } from './orderRules';
+import { useOrderState } from './orderState';
+
+const QUIET = { fill: inkBlackAlpha(0.06), color: quietInk };
+const PILLS = {
+  in_progress: { fill: '#E1F6EF', color: '#0F6F57' },
+  pending_review: { fill: '#FCEFCF', color: '#9A6700' },
+  under_review: QUIET,
+  completed: QUIET,
+} as const;
+
+export type OpenServiceGate = ChatServiceGate & { orderId: Id };
+
+export const hasOrder = (gate: ChatServiceGate | null | undefined): gate is OpenServiceGate =>
+  Boolean(gate?.orderId) && gate?.state !== 'no_order';
+
+/** A state that only a newer app knows gets no pill. */
+const hasPill = (state: string): state is keyof typeof PILLS => state in PILLS;
+
+/** The user's order with this agent, over the conversation. A tap opens its review. */
+export function ChatOrderStatusBar({ gate }: { gate: OpenServiceGate }) {
+  const { orderId, state, brief, revisionsLeft } = gate;
+  const { t } = useTranslation('chat');
+  const text = useTextStyles();
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
+  const [{ cardActionsEnded }, changeOrder] = useOrderState(orderId);
+
+  const open = () => {
+    keyboard.dismiss();
+    setIsSheetOpen(true);
+  };
+  const close = () => {
+    setIsSheetOpen(false);
+    changeOrder((held) => ({ reviewsEnded: held.reviewsEnded + 1 }));
+  };
+
+  return (
+    <View testID="chat-order-status-bar" style={styles.bar}>
+      <Pressable role="button" aria-label={t('chat.orderStatusBar.open')} onPress={open} style={styles.row}>
+        <View style={styles.slot}>
+          <ClipboardListIcon size={16} color={InkBlack} />
+        </View>
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={text.bodyStrong}>
+            {brief?.trim() ? brief : t('chat.orderStatusBar.untitled')}
+          </Text>
+          {typeof revisionsLeft === 'number' ? (
+            <Text numberOfLines={1} style={text.captionQuiet}>
+              {t('chat.orderStatusBar.revisionsLeft', { count: revisionsLeft })}
+            </Text>
+          ) : null}
+        </View>
+        {hasPill(state) ? (
+          <View style={[styles.pill, { backgroundColor: PILLS[state].fill }]}>
+            <Text style={[text.captionStrong, { color: PILLS[state].color }]}>
+              {t(`chat.orderStatusBar.status.${state}`)}
+            </Text>
+          </View>
+        ) : null}
+        <ChevronRightIcon size={16} color={quietInk} />
+      </Pressable>
+      <DeliveryReviewSheet
+        // The sheet holds the order while it is hidden, and would offer again what a card has just done.
+        key={cardActionsEnded}
+        orderId={orderId}
+        visible={isSheetOpen}
+        onResolved={() => changeOrder((held) => ({ order: asPaid(held.order) }))}
+        onClose={close}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: inkBlackAlpha(0.1),
+    backgroundColor: Colors.background,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.sm,
+    paddingHorizontal: Spacing.lg,
+    paddingVertical: Spacing.sm,
+  },
+  slot: {
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.pill,
+    backgroundColor: inkBlackAlpha(0.05),
+  },
+  texts: { flex: 1 },
+  pill: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: Radius.pill },
+});

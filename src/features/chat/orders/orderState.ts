@@ -1,0 +1,21 @@
+import type { BountyOrder } from '@/core/records/bounty';
+import { createCardState } from '../cards/cardState';
+
+export type OrderAction = 'confirming' | 'rejecting';
+
+interface OrderState {
+  /** As last heard of: a card that comes back into view shows it at once, and so keeps its height. */
+  order: BountyOrder | null;
+  action: OrderAction | null;
+  /** Both grow when the order may have changed, and whoever shows it reads it again. */
+  cardActionsEnded: number;
+  reviewsEnded: number;
+}
+
+/** By order id: the order bar and the cards of all its deliveries share it. */
+export const useOrderState = createCardState<OrderState>({
+  order: null,
+  action: null,
+  cardActionsEnded: 0,
+  reviewsEnded: 0,
+});

@@ -1,0 +1,37 @@
+import { addBountyClaimEvidence } from '@/core/api/bounty';
+import { pickMaterial, uploadPickedMaterial } from '@/core/api/upload/material';
+import { useCommand } from '@/core/commands/commands';
+import type { BountyEvidenceRequestData } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+import { useTranslation } from '@/i18n/i18n';
+import { showAlert } from '@/platform/alert';
+import { createCardState } from '../cards/cardState';
+
+/** The whole count and not what this card added: a record that is read again may hold those pieces already. */
+const useUploads = createCardState({ knownCount: 0, isUploading: false });
+
+export function useEvidenceCard(messageId: Id, data: BountyEvidenceRequestData, agentId: Id | undefined) {
+  const { t } = useTranslation('chat');
+  const [{ knownCount, isUploading }, change] = useUploads(messageId);
+  const count = Math.max(data.uploadedCount, knownCount);
+  const required = Math.max(data.requiredCount, 1);
+
+  const upload = useCommand(
+    async () => {
+      if (!agentId) return;
+      const file = await pickMaterial('image').catch(() => null);
+      if (!file) return;
+      change({ isUploading: true });
+      await uploadPickedMaterial({ agentId, file, onPreviewState: () => undefined })
+        .then(({ objectKey }) => addBountyClaimEvidence(data.claimId, { r2Key: objectKey }))
+        .then(
+          (evidence) => change({ knownCount: Math.max(count + 1, evidence?.length ?? 0) }),
+          () => showAlert(t('chat.evidenceRequest.uploadFailed')),
+        );
+      change({ isUploading: false });
+    },
+    { key: () => messageId },
+  );
+
+  return { count, required, isDone: count >= required, isUploading, upload: () => void upload() };
+}
