@@ -10,7 +10,10 @@ const TUNE = 'Four bars, slowly';
 
 test.beforeEach(({ app }) => app.signIn('ada'));
 
-test('a delivery that is confirmed on its card is completed in the bar and in its sheet', async ({ app, page }) => {
+test('a delivery that is confirmed on its card is completed in the bar and in its sheet', async ({
+  app,
+  page,
+}) => {
   await app.open('/chat/1013');
   await expect(barOf(page)).toContainText('To review');
   await button(page, 'Confirm').click();
@@ -22,7 +25,11 @@ test('a delivery that is confirmed on its card is completed in the bar and in it
   await expect(button(page, 'Confirm')).toHaveCount(0);
 });
 
-test('confirming in the sheet takes the buttons off the card, even if it cannot be read again', async ({ app, page, backend }) => {
+test('confirming in the sheet takes the buttons off the card, even if it cannot be read again', async ({
+  app,
+  page,
+  backend,
+}) => {
   app.expectErrors(/500/);
   await app.open('/chat/1013');
   await expect(button(page, 'Send back')).toBeVisible();
@@ -35,7 +42,12 @@ test('confirming in the sheet takes the buttons off the card, even if it cannot 
   await expect(button(page, 'Send back')).toHaveCount(0);
 });
 
-test('a reason outlasts scrolling and a refusal, and the next delivery shows in the bar', async ({ app, page, phone, backend }) => {
+test('a reason outlasts scrolling and a refusal, and the next delivery shows in the bar', async ({
+  app,
+  page,
+  phone,
+  backend,
+}) => {
   app.expectErrors(/500/);
   const reason = page.getByRole('textbox', { name: /not right/ });
   const sendBack = async () => {
@@ -59,7 +71,9 @@ test('a reason outlasts scrolling and a refusal, and the next delivery shows in 
   await sendBack();
   await expect(cardOf(page, 'Sent back for changes')).toBeVisible();
   await expect(barOf(page)).toContainText('Revisions left: 1');
-  expect((await backend.requests({ path: 'bounty/orders/9053/reject' })).at(-1)?.body).toEqual({ reason: 'Too fast for barley.' });
+  expect((await backend.requests({ path: 'bounty/orders/9053/reject' })).at(-1)?.body).toEqual({
+    reason: 'Too fast for barley.',
+  });
 
   await backend.control('act', { do: 'deliver', order: '9053' });
   await expect(barOf(page)).toContainText('To review');
@@ -92,7 +106,11 @@ test('evidence is counted once, and not when it fails', async ({ app, page, back
   await expect(button(card, 'Add more')).toBeEnabled();
 });
 
-test('a verdict is saved and shared as a picture, and each failure has its own words', async ({ app, page, phone }) => {
+test('a verdict is saved and shared as a picture, and each failure has its own words', async ({
+  app,
+  page,
+  phone,
+}) => {
   await app.open('/chat/1112');
   await expect(page.getByText('There was a fifth card, but it got wet.')).toBeVisible();
   await page.getByText('Case No.').click();
@@ -109,6 +127,8 @@ test('a verdict is saved and shared as a picture, and each failure has its own w
 
   await button(page, 'Share').click();
   await expect.poll(() => phone.use(({ share }) => share.files)).toMatchObject([{ mimeType: 'image/png' }]);
-  const shapes = await phone.use(({ viewCapture }) => viewCapture.captured.map(({ width, height }) => height / width));
+  const shapes = await phone.use(({ viewCapture }) =>
+    viewCapture.captured.map(({ width, height }) => height / width),
+  );
   expect(shapes).toEqual([1.5, 1.5, 1.5]);
 });

@@ -33,10 +33,20 @@ test('a recording goes up while it is made, and plays after a reload', async ({ 
   await expect(button(page, 'Pause voice message')).toBeVisible();
 });
 
-test('at a minute it is sent by itself, whole although every chunk is refused', async ({ app, page, phone, backend }) => {
+test('at a minute it is sent by itself, whole although every chunk is refused', async ({
+  app,
+  page,
+  phone,
+  backend,
+}) => {
   app.expectErrors(/503/);
   await app.open('/chat/1104');
-  await backend.control('next', { path: 'uploads/voice-sessions/*/chunks', status: 503, message: 'No room.', times: 0 });
+  await backend.control('next', {
+    path: 'uploads/voice-sessions/*/chunks',
+    status: 503,
+    message: 'No room.',
+    times: 0,
+  });
   await record(page);
   await phone.use(({ microphone }) => microphone.skip(1000));
   await expect(page.getByText('No room.')).toBeVisible();
@@ -47,7 +57,12 @@ test('at a minute it is sent by itself, whole although every chunk is refused', 
   expect(await backend.requests(SENDS)).toHaveLength(1);
 });
 
-test('cancelling, the background and leaving release the microphone and send nothing', async ({ app, page, phone, backend }) => {
+test('cancelling, the background and leaving release the microphone and send nothing', async ({
+  app,
+  page,
+  phone,
+  backend,
+}) => {
   const isOpen = () => phone.use(({ microphone }) => microphone.isOpen);
   await app.open('/chat/1104');
   await record(page);
@@ -77,11 +92,13 @@ test('one message plays at a time, and none once the chat is closed', async ({ a
   await page.addInitScript(() => {
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
-      const count = (change: number) => (sessionStorage.playing = Number(sessionStorage.playing ?? 0) + change);
+      const count = (change: number) =>
+        (sessionStorage.playing = Number(sessionStorage.playing ?? 0) + change);
       const stopped = new AbortController();
       const stop = () => (count(-1), stopped.abort());
       count(1);
-      for (const event of ['pause', 'emptied']) this.addEventListener(event, stop, { signal: stopped.signal });
+      for (const event of ['pause', 'emptied'])
+        this.addEventListener(event, stop, { signal: stopped.signal });
       return play.call(this);
     };
   });

@@ -55,17 +55,17 @@ test('an agent that cannot answer keeps the message and says why', async () => {
 
 test('a deleted message leaves nothing in its quotes, also in one that comes late', async () => {
   const quote = () =>
-    ada.call('POST home/agents/1002/messages', { ...text('What?'), replyToMessageId: '60302' });
+    ada.call('POST home/agents/1002/messages', { ...text('What?'), replyToMessageId: '60303' });
   assert.equal((await quote()).at('data.conversationMessage.replyTo.body'), 'And?');
-  assert.equal((await cleo.call('DELETE home/agents/1002/conversation/60302')).status, 404);
-  await ada.call('DELETE home/agents/1002/conversation/60302');
+  assert.equal((await cleo.call('DELETE home/agents/1002/conversation/60303')).status, 404);
+  await ada.call('DELETE home/agents/1002/conversation/60303');
   await quote();
   const page = await newest('1002');
   assert.deepEqual(
     ['0.replyTo.deleted', '1.replyTo.deleted', '1.replyTo.body', '2.id'].map((path) =>
       page.at(`data.${path}`),
     ),
-    [true, true, null, '60301'],
+    [true, true, null, '60302'],
   );
 });
 

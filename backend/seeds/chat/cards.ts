@@ -18,7 +18,9 @@ const verdict = (data: Partial<OracleVerdictData>): ChatContent => ({
 });
 
 /** The app shows the text of a card that it can't read. */
-const brokenCard: ChatContent = JSON.parse('{"messageType":"evidence_request_card","data":{"claimId":"damp"}}');
+const brokenCard: ChatContent = JSON.parse(
+  '{"messageType":"evidence_request_card","data":{"claimId":"damp"}}',
+);
 
 /** Lintel stands in doorways, and keeps what people drop at the gate: a verdict in each of the four looks. */
 // prettier-ignore

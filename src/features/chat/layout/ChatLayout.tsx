@@ -56,7 +56,7 @@ export function ChatLayout(props: ChatLayoutProps) {
             onOpenArchive={props.onOpenArchive}
           />
           {headerBanner}
-{props.orderStatusBar}
+          {props.orderStatusBar}
         </View>
         <ChatConversationSurface
           viewModel={viewModel}

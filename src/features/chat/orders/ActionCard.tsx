@@ -5,7 +5,11 @@ import type { ChatMessage } from '@/core/records/chat';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import { AGENT_FRAME } from '../messages/sideColors';
-import { LONG_PRESS_MS, useMessageMenuAnchor, type OnLongPressMessage } from '../messages/useMessageMenuAnchor';
+import {
+  LONG_PRESS_MS,
+  useMessageMenuAnchor,
+  type OnLongPressMessage,
+} from '../messages/useMessageMenuAnchor';
 
 export interface CardMessageProps {
   message: ChatMessage;

@@ -33,7 +33,11 @@ export function EvidenceRequestCardView({ data, agentId, ...frame }: EvidenceReq
           tone={isDone ? 'light' : 'dark'}
           label={t(`chat.evidenceRequest.${isUploading ? 'uploading' : invitation}`)}
           icon={(color) =>
-            isUploading ? <ActivityIndicator size="small" color={color} /> : <CameraIcon size={14} color={color} />
+            isUploading ? (
+              <ActivityIndicator size="small" color={color} />
+            ) : (
+              <CameraIcon size={14} color={color} />
+            )
           }
           disabled={!agentId || isUploading}
           onPress={upload}

@@ -6,7 +6,14 @@ import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { buildBountyOrderDeliverablePath } from '@/navigation/paths';
 import { PillButton } from '@/ui/buttons/PillButton';
-import { AudioWorkIcon, ChevronRightIcon, ImageWorkIcon, InteractiveWorkIcon, TextWorkIcon, VideoWorkIcon } from '@/ui/icons/line';
+import {
+  AudioWorkIcon,
+  ChevronRightIcon,
+  ImageWorkIcon,
+  InteractiveWorkIcon,
+  TextWorkIcon,
+  VideoWorkIcon,
+} from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { useCardTyping } from '../cards/cardTyping';
@@ -52,7 +59,9 @@ export function ServiceDeliveryCardView({ orderId, ...frame }: CardMessageProps 
             </Text>
           </>
         ) : null}
-        <Text style={[text.captionQuiet, !artifact && styles.fills]}>{t('chat.deliveryCard.seeDetails')}</Text>
+        <Text style={[text.captionQuiet, !artifact && styles.fills]}>
+          {t('chat.deliveryCard.seeDetails')}
+        </Text>
         <ChevronRightIcon size={16} color={quietInk} />
       </View>
     </ActionCard>
@@ -83,9 +92,7 @@ function DeliveryActions({ messageId, card }: { messageId: Id; card: DeliveryCar
           {t('orders.review.actionFailed')}
         </Text>
       ) : null}
-      {isFormOpen ? (
-        <ReasonField key={messageId} messageId={messageId} card={card} />
-      ) : null}
+      {isFormOpen ? <ReasonField key={messageId} messageId={messageId} card={card} /> : null}
       <View style={styles.buttons}>
         <PillButton
           isSmall

@@ -57,7 +57,8 @@ export function faceForStatus(order: OrderProgress | null) {
 }
 
 export const awaitsBuyer = (order: OrderProgress | null): boolean =>
-  order?.status === 'submitted' && (order.reviewStage === 'awaiting_buyer' || order.reviewStage === 'revision');
+  order?.status === 'submitted' &&
+  (order.reviewStage === 'awaiting_buyer' || order.reviewStage === 'revision');
 
 /** An order that was accepted, for as long as the server has not sent it anew. */
 export const asPaid = (order: BountyOrder | null): BountyOrder | null =>

@@ -5,7 +5,11 @@ import { deliveredOrderIdOf } from './orderRules';
 import { useOrderState } from './orderState';
 
 /** No live update tells of the agent's order, so its record is read again after a delivery and after an answer. */
-export function useOrderFollowing(agent: HomeAgent, messages: readonly ChatMessage[], refreshAgent: () => void): void {
+export function useOrderFollowing(
+  agent: HomeAgent,
+  messages: readonly ChatMessage[],
+  refreshAgent: () => void,
+): void {
   const [{ cardActionsEnded, reviewsEnded }] = useOrderState(agent.serviceGate?.orderId ?? '');
   const latestDelivery = messages.findLast(deliveredOrderIdOf);
   const news = `${latestDelivery?.id}:${cardActionsEnded}:${reviewsEnded}`;

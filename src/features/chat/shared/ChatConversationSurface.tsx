@@ -130,11 +130,17 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
 }
 
 /** Keeps the newest message, or the card that is being typed on, in sight when the keyboard comes up or the composer grows. */
-function useFollowObstruction(height: number, { messages, listRef, scrollToLatest }: ChatTimelineViewModel): void {
+function useFollowObstruction(
+  height: number,
+  { messages, listRef, scrollToLatest }: ChatTimelineViewModel,
+): void {
   const lastHeight = useRef(height);
   const follow = useEffectEvent(() => {
     const item = messages.find(({ id }) => id === messageBeingTypedOn());
-    if (item) afterLayout(() => listRef.current?.scrollToItem({ item, viewPosition: 1, viewOffset: LATEST_BUTTON_ROOM }));
+    if (item)
+      afterLayout(() =>
+        listRef.current?.scrollToItem({ item, viewPosition: 1, viewOffset: LATEST_BUTTON_ROOM }),
+      );
     else if (messages.length > 0) scrollToLatest(false);
   });
   useEffect(() => {

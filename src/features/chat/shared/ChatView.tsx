@@ -71,7 +71,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
             onIdentityPress={openProfile}
           />
           {banner}
-{orderBar}
+          {orderBar}
           <ChatConversationSurface
             viewModel={chat}
             agentId={agentId}
@@ -85,7 +85,8 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
         <ChatLayout
           agent={agent}
           timelineViewModel={chat}
-          headerBanner={banner} orderStatusBar={orderBar}
+          headerBanner={banner}
+          orderStatusBar={orderBar}
           inputTopAccessory={stranger.isActive ? <StrangerAccessory mode={stranger} /> : null}
           inputDisabled={inputDisabled}
           onDismiss={dismiss}
