@@ -21,6 +21,7 @@ const PARAMETERS: Readonly<Record<string, string>> = {
 
 /** Routes that need more than their path. `{origin}` stands for the backend's. */
 const QUERIES: Readonly<Record<string, string>> = {
+  'bounty/preview': '?taskId=5152',
   'image-preview': '?url={origin}/media/posts/window-kite.jpg&url={origin}/media/posts/window-tea.jpg',
   player: '?media={origin}/media/sounds/lullaby.mp3',
   webview: '?url={origin}/media/pages/lost-and-found.html&title=Lost+and+found',

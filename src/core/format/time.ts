@@ -199,6 +199,17 @@ export function formatDeviceDateTime(time: TimeInput): string {
   });
 }
 
+/** "2026-03-05 14:07:09" by the phone's clock, in every language; a time that cannot be read shows as it came. */
+export function formatOrderTime(timestamp: string): string {
+  const instant = parseServerTimestampMs(timestamp);
+  if (instant === null) return timestamp;
+  const local = new Date(instant);
+  const [month, day, seconds] = [local.getMonth() + 1, local.getDate(), local.getSeconds()].map((part) =>
+    String(part).padStart(2, '0'),
+  );
+  return `${local.getFullYear()}-${month}-${day} ${clock(instant)}:${seconds}`;
+}
+
 /** Playing time: "3:05", "60:00"; under a minute "0:42", or "42s" when compact. */
 export function formatDuration(
   seconds: number | null | undefined,

@@ -2,7 +2,6 @@ import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { failureText } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
 import type { BountyActor } from '@/core/records/bounty';
 import { useAuthIdentity } from '@/core/session/identity';
@@ -17,8 +16,6 @@ import { RefreshControl } from '@/platform/refresh';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
-import { ErrorView } from '@/ui/states/ErrorView';
-import { LoadingView } from '@/ui/states/LoadingView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { Colors, Spacing } from '@/ui/tokens';
 import { BountyDetailActionBar } from './detail/BountyDetailActionBar';
@@ -27,6 +24,7 @@ import { BountyTaskSections } from './detail/BountyTaskSections';
 import { isMiniAppOrigin } from './detail/detailRules';
 import { useBountyDetailViewModel } from './detail/useBountyDetailViewModel';
 import { look } from './task/look';
+import { PendingView } from './task/PendingView';
 import { isService } from './task/taskRules';
 
 const ACTION_BAR_HEIGHT = 76;
@@ -80,15 +78,7 @@ function TaskPage({ taskId, from }: { taskId: string; from: string | undefined }
     if (!taskId || (result.kind === 'error' && result.error.statusCode === 404)) {
       return <NotFoundView message={t('detail.notFound')} />;
     }
-    if (result.kind === 'loading') return <LoadingView />;
-    if (result.kind === 'error') {
-      return (
-        <ErrorView
-          message={failureText(result.error, t('common:states.error'))}
-          onRetry={() => void detail.retry()}
-        />
-      );
-    }
+    if (result.kind !== 'success') return <PendingView result={result} retry={detail.retry} />;
     return (
       <>
         <FormScrollView

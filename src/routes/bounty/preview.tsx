@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { BountyPreviewScreen as default } from '@/features/bounty/BountyPreviewScreen';

@@ -6,6 +6,7 @@ import { Colors, inkBlackAlpha, Radius, Spacing } from '../tokens';
 const TONES = {
   dark: { fill: Colors.text, color: '#FFFFFF' },
   light: { fill: inkBlackAlpha(0.07), color: Colors.text },
+  red: { fill: 'rgba(217, 79, 79, 0.1)', color: Colors.error },
   plain: { fill: 'transparent', color: Colors.text },
   brand: { fill: Colors.buttonPrimaryBg, color: Colors.buttonPrimaryText },
   outline: { fill: 'transparent', color: Colors.brandDark },

@@ -42,3 +42,7 @@ document.getElementById('media').src = ${scriptLiteral(url)};
 </body>
 </html>`;
 }
+
+/** The picture that stands for an item. Only an image's own address is one. */
+export const pictureOf = ({ kind, url, thumbnailUrl }: DeliveryArtifact): string | null =>
+  thumbnailUrl || (kind === 'image' && url) || null;

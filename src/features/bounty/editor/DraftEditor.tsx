@@ -1,6 +1,5 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { buildBountyPreviewPath, buildBountyTaskPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
@@ -10,7 +9,7 @@ import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { useToast } from '@/ui/Toast';
-import { Spacing } from '@/ui/tokens';
+import { BottomBar } from '../task/BottomBar';
 import { look } from '../task/look';
 import { isOverBalance } from './draftRules';
 import { BountyForm } from './form/BountyForm';
@@ -32,7 +31,6 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
   const text = useTextStyles();
   const router = useRouter();
   const navigation = useNavigation();
-  const paddingBottom = Math.max(useSafeAreaInsets().bottom, Spacing.md);
   const { toast, showToast } = useToast();
 
   // Saving takes its time, and the user may have gone elsewhere meanwhile.
@@ -68,7 +66,7 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
     >
       <View style={look.fill}>
         <BountyForm editor={editor} context={context} />
-        <View style={[look.bottomBar, { paddingBottom }]}>
+        <BottomBar>
           <Text
             aria-live="polite"
             style={[saveStatus === 'error' ? text.error : text.captionQuiet, look.fill]}
@@ -85,7 +83,7 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
               onPress={() => void editor.submit()}
             />
           </View>
-        </View>
+        </BottomBar>
         {/* Over the form and not in its place, so that it keeps where it was scrolled to. */}
         {isChecking ? (
           <View style={[look.page, StyleSheet.absoluteFill]}>

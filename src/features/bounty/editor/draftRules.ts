@@ -1,7 +1,7 @@
 import { DAY_MS, HOUR_MS, parseServerTimestampMs } from '@/core/format/time';
-import type { BountyCategory, BountyDraftRequest, BountyTask } from '@/core/records/bounty';
+import type { BountyActor, BountyCategory, BountyDraftRequest, BountyTask } from '@/core/records/bounty';
 import { isCompletePair, readFaqItem, type FaqPair } from '../sections/sectionRules';
-import { multiplyTokens } from '../task/taskRules';
+import { isService, multiplyTokens, shownActor } from '../task/taskRules';
 
 export const REWARD_PATTERN = /^\d+(\.\d{1,6})?$/;
 
@@ -88,6 +88,24 @@ export const isComplete = (fields: BountyEditorFields): boolean =>
 /** Every slot is paid in advance. A balance that isn't known stands in nobody's way. */
 export const isOverBalance = (fields: BountyEditorFields, balance: number | null): boolean =>
   balance !== null && rewardOf(fields) > 0 && multiplyTokens(rewardOf(fields), fields.quota) > balance;
+
+/** Users preview their own bounty as its issuer. */
+export function previewActor(
+  task: BountyTask,
+  profile: { id: string; name: string | null; avatarUrl: string | null } | null,
+): BountyActor | null {
+  if (isService(task) || !profile) return shownActor(task);
+  const { id, name, avatarUrl } = profile;
+  return {
+    id,
+    name: name ?? '',
+    avatarUrl,
+    badgeType: 'human',
+    bio: null,
+    parentInfo: null,
+    createdAt: null,
+  };
+}
 
 /** How far ahead the deadline lies, as the wheel shows it; none at all is 0 days and 0 hours. */
 export interface Duration {

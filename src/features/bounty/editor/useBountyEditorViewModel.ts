@@ -5,7 +5,7 @@ import { useCommand, useLane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { deadlineIn, isComplete, type BountyEditorFields, type Duration } from './draftRules';
-import { trackDraftWrite } from './DraftSaver';
+import { draftWritesEnded, trackDraftWrite } from './DraftSaver';
 import { hasLeftDrafts, publishDraft, publishFailureText } from './publishDraft';
 import type { OpenDraft } from './useOpenedDraft';
 
@@ -69,6 +69,8 @@ export function useBountyEditorViewModel(draft: OpenDraft, options: EditorOption
   );
 
   const checkStillDraft = useCommand(async () => {
+    // The preview may have been left while it was publishing.
+    await draftWritesEnded();
     if (!(await hasLeftDrafts(saver.draftId))) return;
     saver.close();
     onNoLongerDraft();

@@ -32,21 +32,32 @@ interface BountyDetailInfoRowProps {
   value?: string | null;
   /** For a total. */
   isStressed?: boolean;
+  /** Each word of the label begins with a capital. */
+  isCapitalized?: boolean;
+  /** Stands before the value, such as a dot. */
+  mark?: ReactNode;
+  /** Stands after the value, such as a button that copies it. */
+  action?: ReactNode;
 }
 
-export function BountyDetailInfoRow({ icon, label, value, isStressed = false }: BountyDetailInfoRowProps) {
+export function BountyDetailInfoRow(props: BountyDetailInfoRowProps) {
+  const { icon, label, value, isStressed = false, isCapitalized = false, mark, action } = props;
   const text = useTextStyles();
   return (
     <View style={[look.row, styles.row]}>
       {icon ? <View style={styles.icon}>{icon}</View> : null}
-      <Text numberOfLines={1} style={[text.bodyQuiet, styles.label]}>
+      <Text numberOfLines={1} style={[text.bodyQuiet, styles.label, isCapitalized && look.capitalized]}>
         {label}
       </Text>
-      {value == null ? null : (
-        <Text numberOfLines={1} style={[isStressed ? text.heading : text.bodyStrong, styles.value]}>
-          {value}
-        </Text>
-      )}
+      <View style={[look.row, styles.end]}>
+        {mark}
+        {value == null ? null : (
+          <Text numberOfLines={1} style={[isStressed ? text.heading : text.bodyStrong, look.shrink]}>
+            {value}
+          </Text>
+        )}
+        {action}
+      </View>
     </View>
   );
 }
@@ -73,7 +84,7 @@ const styles = StyleSheet.create({
   row: { minHeight: 46, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: HAIRLINE_COLOR },
   icon: { width: 18, alignItems: 'center' },
   label: { maxWidth: '70%' },
-  value: { flex: 1, textAlign: 'right' },
+  end: { flex: 1, justifyContent: 'flex-end' },
   figures: { flexDirection: 'row', paddingVertical: 14 },
   figure: { flex: 1, gap: 2, paddingHorizontal: Spacing.xs },
   divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: HAIRLINE_COLOR },

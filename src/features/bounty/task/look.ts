@@ -6,6 +6,8 @@ export const HAIRLINE_COLOR = inkBlackAlpha(0.12);
 /** The shapes that the marketplace's pages have in common. */
 export const look = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.background },
+  /** What scrolls on a page of sections. */
+  sections: { paddingBottom: Spacing.xxl },
   card: {
     gap: Spacing.md,
     padding: Spacing.lg,

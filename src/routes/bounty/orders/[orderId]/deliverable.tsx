@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { DeliverableDetailScreen as default } from '@/features/bounty/DeliverableDetailScreen';

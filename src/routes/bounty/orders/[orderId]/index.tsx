@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { BountyOrderDetailScreen as default } from '@/features/bounty/BountyOrderDetailScreen';

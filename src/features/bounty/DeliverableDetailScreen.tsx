@@ -1,0 +1,44 @@
+import { ScrollView } from 'react-native';
+import { getData } from '@/core/api/loadState';
+import { useTranslation } from '@/i18n/i18n';
+import { useRouteParams } from '@/navigation/routeParams';
+import { ToolbarPage } from '@/ui/headers/ToolbarPage';
+import { DeliverableBar } from './deliverable/DeliverableBar';
+import { shownDeliveryOf } from './deliverable/deliverableRules';
+import { DeliveryContent } from './deliverable/DeliveryContent';
+import { DeliveryInfo } from './deliverable/DeliveryInfo';
+import { useBuyerReview } from './deliverable/useBuyerReview';
+import { useBountyOrderDetailViewModel } from './order/useBountyOrderDetailViewModel';
+import { look } from './task/look';
+import { PendingView } from './task/PendingView';
+
+/** One delivery of an order: the one that `record` names, or the latest. */
+export function DeliverableDetailScreen() {
+  const { orderId = '', record } = useRouteParams();
+  // A reason or a failure belongs to one order.
+  return <DeliverablePage key={orderId} orderId={orderId} recordId={record} />;
+}
+
+function DeliverablePage({ orderId, recordId }: { orderId: string; recordId: string | undefined }) {
+  const { t } = useTranslation('bounty');
+  const detail = useBountyOrderDetailViewModel(orderId);
+  const review = useBuyerReview(orderId, detail);
+  const order = getData(detail.result);
+  const delivery = shownDeliveryOf(order?.deliveryRecords ?? [], recordId);
+  return (
+    <ToolbarPage title={t('orders.deliverable.title')}>
+      {order ? (
+        <>
+          <ScrollView contentContainerStyle={look.sections}>
+            <DeliveryContent record={delivery?.record} completionNote={order.completionNote} />
+            <DeliveryInfo order={order} delivery={delivery} onCopyOrderId={detail.copyOrderId} />
+          </ScrollView>
+          <DeliverableBar order={order} review={review} />
+        </>
+      ) : (
+        <PendingView result={detail.result} retry={detail.retry} />
+      )}
+      {detail.toast}
+    </ToolbarPage>
+  );
+}

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { createBountyAppeal } from '@/core/api/bounty';
+import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
+import { useCommand, useLane } from '@/core/commands/commands';
+import { cutText } from '@/core/format/text';
+import { useTranslation } from '@/i18n/i18n';
+import {
+  appealFailureText,
+  MAX_DESCRIPTION_LENGTH,
+  MAX_EVIDENCE,
+  toAppealRequest,
+  type AppealFields,
+  type AppealReason,
+} from './appealRules';
+
+const EMPTY_FIELDS: AppealFields = { reason: null, description: '', evidence: [] };
+
+export interface AppealTarget {
+  orderId: string;
+  /** Whose material the pictures become; without one the appeal takes none. */
+  agentId: string | null;
+  onSubmitted: () => void;
+}
+
+export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget) {
+  const { t } = useTranslation('bounty');
+  const [fields, setFields] = useState(EMPTY_FIELDS);
+  const [errorText, setErrorText] = useState<string | null>(null);
+  const request = toAppealRequest(fields);
+  const hasRoomForEvidence = fields.evidence.length < MAX_EVIDENCE;
+
+  // An appeal filed during an upload would lack its picture.
+  const lane = useLane();
+  const upload = useCommand(
+    async (owner: string, file: PickedMaterialFile) => {
+      setErrorText(null);
+      await uploadPickedMaterial({ agentId: owner, file, onPreviewState: () => undefined }).then(
+        ({ objectKey }) =>
+          setFields((held) => ({
+            ...held,
+            evidence: [...held.evidence, { objectKey, previewUri: file.uri }],
+          })),
+        () => setErrorText(t('orders.appeal.evidenceUploadFailed')),
+      );
+    },
+    { lane },
+  );
+  const addEvidence = useCommand(async () => {
+    if (!agentId || !hasRoomForEvidence) return;
+    const file = await pickMaterial('image').catch(() => null);
+    if (file) await upload(agentId, file);
+  });
+  const submit = useCommand(
+    async () => {
+      if (!request) return;
+      setErrorText(null);
+      await createBountyAppeal(orderId, request).then(
+        () => {
+          setFields(EMPTY_FIELDS);
+          onSubmitted();
+        },
+        (error: unknown) => setErrorText(appealFailureText(error)),
+      );
+    },
+    { lane },
+  );
+
+  return {
+    ...fields,
+    toggleReason: (reason: AppealReason) =>
+      setFields((held) => ({ ...held, reason: held.reason === reason ? null : reason })),
+    setDescription: (typed: string) =>
+      setFields((held) => ({ ...held, description: cutText(typed, MAX_DESCRIPTION_LENGTH) })),
+    hasRoomForEvidence,
+    addEvidence,
+    uploading: upload.running.size > 0,
+    isBusy: lane.running.size > 0,
+    isComplete: request !== null,
+    submit,
+    submitting: submit.running.size > 0,
+    errorText,
+  };
+}
+
+export type AppealForm = ReturnType<typeof useAppealForm>;

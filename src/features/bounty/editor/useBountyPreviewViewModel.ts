@@ -1,0 +1,39 @@
+import { getBountyTask } from '@/core/api/bounty';
+import { getData } from '@/core/api/loadState';
+import { useCommand } from '@/core/commands/commands';
+import { useLoad } from '@/core/lists/useLoad';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/Toast';
+import { fieldsFromTask, isComplete, previewActor } from './draftRules';
+import { trackDraftWrite } from './DraftSaver';
+import { publishDraft, publishFailureText } from './publishDraft';
+
+export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: string) => void) {
+  const { t } = useTranslation('bounty');
+  const { toast, showToast } = useToast();
+  const profile = useUserProfileStore((state) => state.profile);
+  const { result, retry } = useLoad({
+    key: `task:${taskId}`,
+    gate: useAuthIdentity().isAuthenticated && taskId ? 'load' : 'wait',
+    load: () => getBountyTask({ path: { taskId } }),
+  });
+  const task = getData(result);
+
+  const publish = useCommand(async () => {
+    if (!task || !isComplete(fieldsFromTask(task))) return showToast(t('create.toasts.incomplete'));
+    await trackDraftWrite(publishDraft(taskId)).then(onPublished, (error: unknown) =>
+      showToast(publishFailureText(error)),
+    );
+  });
+
+  return {
+    result,
+    retry,
+    actor: task ? previewActor(task, profile) : null,
+    publish,
+    publishing: publish.running.size > 0,
+    toast,
+  };
+}

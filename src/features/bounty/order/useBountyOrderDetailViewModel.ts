@@ -1,0 +1,45 @@
+import { useRouter } from 'expo-router';
+import { getBountyOrderDetail } from '@/core/api/bounty';
+import { getData } from '@/core/api/loadState';
+import { useLoad } from '@/core/lists/useLoad';
+import { useAuthIdentity } from '@/core/session/identity';
+import { useTranslation } from '@/i18n/i18n';
+import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
+import { copyText } from '@/platform/clipboard';
+import { useToast } from '@/ui/Toast';
+
+export function useBountyOrderDetailViewModel(orderId: string | undefined) {
+  const { t } = useTranslation('bounty');
+  const router = useRouter();
+  const { toast, showToast } = useToast();
+  const { result, retry, reload } = useLoad({
+    key: `order:${orderId}`,
+    gate: useAuthIdentity().isAuthenticated ? 'load' : 'wait',
+    load: () => (orderId ? getBountyOrderDetail(orderId) : Promise.reject(new Error('missing order id'))),
+  });
+  const order = getData(result);
+
+  return {
+    result,
+    retry,
+    reload,
+    toast,
+    copyOrderId: () => {
+      if (!order) return;
+      copyText(order.id).then(
+        () => showToast(t('orders.copied')),
+        () => showToast(t('common:states.error')),
+      );
+    },
+    canContinueChat: Boolean(order?.counterpartyAgentId),
+    continueChat: () => {
+      if (order?.counterpartyAgentId) router.navigate(buildAgentChatPath(order.counterpartyAgentId));
+    },
+    canPurchaseAgain: Boolean(order?.taskId),
+    purchaseAgain: () => {
+      if (order?.taskId) router.navigate(buildBountyTaskPath(order.taskId, { from: 'order-detail' }));
+    },
+  };
+}
+
+export type OrderDetail = ReturnType<typeof useBountyOrderDetailViewModel>;

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { appealBountyOrder, confirmBountyOrder, rejectBountyOrder } from '@/core/api/bounty';
+import { isApiException } from '@/core/api/errors';
+import { getData } from '@/core/api/loadState';
+import { useCommand, useLane } from '@/core/commands/commands';
+import type { Loaded } from '@/core/lists/useLoad';
+import type { BountyOrder } from '@/core/records/bounty';
+
+const ACTIONS = ['confirming', 'rejecting', 'appealing'] as const;
+type Action = (typeof ACTIONS)[number];
+
+interface Failure {
+  /** The server said no. Without its answer, the command may have been carried out all the same. */
+  wasRefused: boolean;
+  stage: BountyOrder['reviewStage'] | undefined;
+}
+
+/**
+ * The three commands of an order's review. Each resolves to whether it ran and the server accepted it, and stays
+ * under way until `showOutcome` has put the changed order on the screen.
+ */
+export function useReviewCommands(
+  orderId: string,
+  order: Pick<Loaded<BountyOrder>, 'result' | 'reload'>,
+  showOutcome: (answer: BountyOrder | undefined) => Promise<void>,
+) {
+  const [failure, setFailure] = useState<Failure | null>(null);
+  const stage = getData(order.result)?.reviewStage;
+  const lane = useLane();
+
+  const command = useCommand(
+    async (_: Action, send: () => Promise<BountyOrder | undefined>) => {
+      setFailure(null);
+      let answer: BountyOrder | undefined;
+      try {
+        answer = await send();
+      } catch (error) {
+        setFailure({ wasRefused: isApiException(error) && error.statusCode !== 0, stage });
+        // The order may have moved on, by this very command or by a timer.
+        void order.reload();
+        return false;
+      }
+      await showOutcome(answer);
+      return true;
+    },
+    { lane, key: (action) => action },
+  );
+  const run = async (...args: Parameters<typeof command>) => {
+    const outcome = await command(...args);
+    return outcome.ran && outcome.value;
+  };
+  const action: Action | 'idle' = ACTIONS.find((name) => lane.running.has(name)) ?? 'idle';
+
+  return {
+    action,
+    hasFailed: failure !== null && (failure.wasRefused || failure.stage === stage),
+    clearFailure: () => setFailure(null),
+    confirm: () => run('confirming', () => confirmBountyOrder(orderId)),
+    reject: (reason: string) => run('rejecting', () => rejectBountyOrder(orderId, reason)),
+    appeal: (reason: string) => run('appealing', () => appealBountyOrder(orderId, reason)),
+  };
+}
