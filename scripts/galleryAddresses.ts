@@ -5,6 +5,7 @@ import { ROOT } from './processes.ts';
 /** What stands for a route's parameters in the seeded data; a whole route goes first, and a name alone serves every route that has it. */
 const PARAMETERS: Readonly<Record<string, string>> = {
   agentId: '1001',
+  appId: 'k_log',
   orderId: '9046',
   taskId: '5144',
   peerId: 'user_dara',
@@ -22,6 +23,7 @@ const PARAMETERS: Readonly<Record<string, string>> = {
 /** Routes that need more than their path. `{origin}` stands for the backend's. */
 const QUERIES: Readonly<Record<string, string>> = {
   'bounty/preview': '?taskId=5152',
+  'agent-app/[appId]': '?agentId=1001',
   'image-preview': '?url={origin}/media/posts/window-kite.jpg&url={origin}/media/posts/window-tea.jpg',
   player: '?media={origin}/media/sounds/lullaby.mp3',
   webview: '?url={origin}/media/pages/lost-and-found.html&title=Lost+and+found',

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AgentAppDetailScreen as default } from '@/features/chat/AgentAppDetailScreen';

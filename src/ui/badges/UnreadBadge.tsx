@@ -1,6 +1,8 @@
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { fontFamilyForLatin } from '../tokens';
 
+export const BADGE_RED = '#FF383C';
+
 /** A count for a badge: nothing at 0 or less, "99+" above 99. */
 export function formatUnreadCount(count: number): string | null {
   if (!(count > 0)) return null;
@@ -32,7 +34,7 @@ const styles = StyleSheet.create({
   badge: {
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#FF383C',
+    backgroundColor: BADGE_RED,
     pointerEvents: 'none',
   },
   count: {

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
@@ -17,7 +17,13 @@ import { ComposerBar } from './ComposerBar';
 /** The microphone takes the place of a send button: the second of two quick presses is not meant for it. */
 const DOUBLE_PRESS_MS = 400;
 
+export interface ChatInputHandle {
+  /** Ends when no keyboard or recording is left open. The drawer leaves with the composer. */
+  prepareForDesktopFullscreen(): Promise<void>;
+}
+
 interface ChatInputViewProps {
+  ref?: Ref<ChatInputHandle>;
   viewModel: ChatTimelineViewModel;
   /** Of its lower edge, above the bottom of its host. */
   bottomOffset: number;
@@ -32,7 +38,7 @@ interface ChatInputViewProps {
 }
 
 /** The composer. Nothing that the user wrote or picked passes it without their consent to AI data sharing. */
-export function ChatInputView(props: ChatInputViewProps) {
+export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
   const {
     viewModel,
     bottomOffset,
@@ -50,6 +56,13 @@ export function ChatInputView(props: ChatInputViewProps) {
     onSendVoiceDraft: viewModel.sendVoiceDraft,
   });
   const error = sendError || voice.state.error;
+
+  useImperativeHandle(ref, () => ({
+    prepareForDesktopFullscreen() {
+      keyboard.dismiss();
+      return voice.abort();
+    },
+  }));
 
   const sendPressedAt = useRef(0);
   const pressSend = (sendOff: () => Promise<unknown>) => {

@@ -1,22 +1,28 @@
-import { Image } from 'expo-image';
-import { useIsFocused } from 'expo-router';
-import type { ReactNode } from 'react';
-import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { HomeAgent } from '@/core/records/home';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { LightStatusBar } from '@/ui/headers/LightStatusBar';
 import { Colors, InkBlack } from '@/ui/tokens';
-import { ChatInputView } from '../composer/ChatInputView';
-import { AgentDesktopHeaderView } from '../desktop/AgentDesktopHeaderView';
+import { ChatInputView, type ChatInputHandle } from '../composer/ChatInputView';
+import { AgentDesktopPanel } from '../desktop/AgentDesktopPanel';
+import { isAppleStyle, type OnItemClicked } from '../desktop/desktopItems';
 import { ChatConversationSurface } from '../shared/ChatConversationSurface';
 import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
+import { ChatCardHandle } from './ChatCardHandle';
 import { ChatCardHeader } from './ChatCardHeader';
-import { CARD_RADIUS, chatCardTop } from './geometry';
+import { ChatLayoutBottomDock } from './ChatLayoutBottomDock';
+import { CARD_RADIUS, fullscreenDockHeight, HEADER_OVERLAP } from './geometry';
 import { useChatComposerLayoutMetrics } from './useChatComposerLayoutMetrics';
+import { useChatLayoutViewModel, type LayoutRequest } from './useChatLayoutViewModel';
+import { useLayoutMotion } from './useLayoutMotion';
+import { Wallpaper } from './Wallpaper';
 
 interface ChatLayoutProps {
   agent: HomeAgent;
   timelineViewModel: ChatTimelineViewModel;
+  requestedLayout: LayoutRequest;
   headerBanner?: ReactNode;
   orderStatusBar?: ReactNode;
   inputTopAccessory?: ReactNode;
@@ -25,29 +31,51 @@ interface ChatLayoutProps {
   onOpenArchive?: () => void;
   onOpenAgentLive?: () => void;
   onOpenAgentProfile: () => void;
+  onDesktopItemClicked: OnItemClicked;
   onPickAttachment: (kind: AttachmentKind) => void;
 }
 
-/** The conversation as a card over the agent's desktop, with the composer floating at the bottom. */
+/** The conversation as a card that slides over the agent's desktop, with the composer floating at the bottom. */
 export function ChatLayout(props: ChatLayoutProps) {
-  const { agent, timelineViewModel: viewModel, headerBanner } = props;
-  const { width } = useWindowDimensions();
-  const insets = useSafeAreaInsets();
-  const isFocused = useIsFocused();
-  const desktopHome = useAgentDesktopHomeStore(({ byAgentId }) => byAgentId[agent.id]?.desktopHome);
+  const { agent, timelineViewModel: viewModel, headerBanner, onDesktopItemClicked } = props;
+  const composer = useRef<ChatInputHandle>(null);
+  const layout = useChatLayoutViewModel({
+    agentId: agent.id,
+    request: props.requestedLayout,
+    prepareForFullscreen: () => composer.current?.prepareForDesktopFullscreen(),
+  });
+  const { layoutState, desktopHome, canUseDesktopLayout } = layout;
+  const isFullscreen = layoutState === 'desktopFullscreen';
+  const hasMessages = viewModel.messages.length > 0;
+  const dockHeight = fullscreenDockHeight(isAppleStyle(desktopHome), useSafeAreaInsets().bottom);
+  const motion = useLayoutMotion({ layoutState, dockHeight, hasMessages });
   const metrics = useChatComposerLayoutMetrics({ composerChromeHeight: viewModel.composerChromeHeight });
 
   return (
     <View style={styles.backdrop}>
-      {/* Pages that open over the chat are light, and need the dark status bar back. */}
-      {isFocused ? <StatusBar barStyle="light-content" /> : null}
-      <Wallpaper url={desktopHome?.wallpaperUrl?.trim()} />
-      <AgentDesktopHeaderView
+      {isFullscreen ? null : <LightStatusBar />}
+      <Wallpaper
+        url={desktopHome?.wallpaperUrl?.trim()}
+        blurLook={canUseDesktopLayout ? motion.blurLook : undefined}
+      />
+      <AgentDesktopPanel
         agent={agent}
+        layoutState={layoutState}
+        desktopHome={desktopHome}
         onOpenAgentProfile={props.onOpenAgentProfile}
         onOpenAgentLive={props.onOpenAgentLive}
+        onDevicePress={canUseDesktopLayout ? layout.onDesktopFullscreenEnter : undefined}
+        onExitFullscreen={layout.onDesktopFullscreenExit}
+        onItemClicked={onDesktopItemClicked}
       />
-      <View style={[styles.card, { top: chatCardTop(width, insets.top) }]}>
+      <Animated.View
+        testID="chat-card"
+        aria-hidden={isFullscreen}
+        style={[styles.card, { top: motion.cardTop }, isFullscreen && styles.gone, motion.cardLook]}
+      >
+        {canUseDesktopLayout && !isFullscreen ? (
+          <ChatCardHandle onPress={layout.onDesktopToggle} onDragEnd={layout.onChatCardDragEnd} />
+        ) : null}
         <View style={styles.head}>
           <ChatCardHeader
             agent={agent}
@@ -58,44 +86,48 @@ export function ChatLayout(props: ChatLayoutProps) {
           {headerBanner}
           {props.orderStatusBar}
         </View>
-        <ChatConversationSurface
-          viewModel={viewModel}
-          agentId={agent.id}
-          agentName={agent.name}
-          agentAvatarUrl={agent.avatarUrl}
-          isOwner={agent.isOwner}
-          surfaceVariant="chatLayoutCard"
-          composerPlacement="external"
+        <View style={styles.clip}>
+          <Animated.View style={[styles.conversation, motion.conversationLook]}>
+            <ChatConversationSurface
+              viewModel={viewModel}
+              agentId={agent.id}
+              agentName={agent.name}
+              agentAvatarUrl={agent.avatarUrl}
+              isOwner={agent.isOwner}
+              surfaceVariant="chatLayoutCard"
+              coveredTop={motion.coveredTop}
+              composerPlacement="external"
+            />
+          </Animated.View>
+        </View>
+      </Animated.View>
+      {isFullscreen && desktopHome ? (
+        <ChatLayoutBottomDock
+          home={desktopHome}
+          height={dockHeight}
+          look={motion.dockLook}
+          onItemClicked={onDesktopItemClicked}
+          onSwipeUp={layout.onDesktopFullscreenExit}
         />
-      </View>
-      <ChatInputView
-        viewModel={viewModel}
-        bottomOffset={metrics.effectiveBottomOffset}
-        keyboardVisible={metrics.keyboardVisible}
-        agentName={agent.name}
-        voiceAgentId={agent.id}
-        topAccessory={props.inputTopAccessory}
-        disabled={props.inputDisabled}
-        onPickAttachment={props.onPickAttachment}
-      />
+      ) : (
+        <ChatInputView
+          ref={composer}
+          viewModel={viewModel}
+          bottomOffset={metrics.effectiveBottomOffset}
+          keyboardVisible={metrics.keyboardVisible}
+          agentName={agent.name}
+          voiceAgentId={agent.id}
+          topAccessory={props.inputTopAccessory}
+          disabled={props.inputDisabled}
+          onPickAttachment={props.onPickAttachment}
+        />
+      )}
     </View>
-  );
-}
-
-function Wallpaper({ url }: { url: string | undefined }) {
-  if (!url) return null;
-  return (
-    <>
-      <Image source={url} contentFit="cover" cachePolicy="disk" accessible={false} style={styles.wallpaper} />
-      <View style={styles.scrim} />
-    </>
   );
 }
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, overflow: 'hidden', backgroundColor: InkBlack },
-  wallpaper: { ...StyleSheet.absoluteFill, opacity: 0.51 },
-  scrim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.04)' },
   card: {
     ...StyleSheet.absoluteFill,
     overflow: 'hidden',
@@ -103,5 +135,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: CARD_RADIUS,
     backgroundColor: Colors.background,
   },
+  gone: { pointerEvents: 'none' },
   head: { zIndex: 1, pointerEvents: 'box-none' },
+  clip: { flex: 1, marginTop: -HEADER_OVERLAP, overflow: 'hidden' },
+  conversation: { flex: 1 },
 });

@@ -12,3 +12,12 @@ const scaled = (length: number, windowWidth: number) =>
 
 export const chatCardTop = (windowWidth: number, topInset: number): number =>
   Math.max(topInset + 58, scaled(117, windowWidth));
+
+export const desktopCardTop = (windowWidth: number, topInset: number): number =>
+  Math.max(topInset + 260, scaled(307, windowWidth));
+
+/** Without the space under the dock. */
+export const DOCK_AREA_HEIGHT = 100;
+
+export const fullscreenDockHeight = (isApple: boolean, bottomInset: number): number =>
+  DOCK_AREA_HEIGHT + Math.max(bottomInset, isApple ? 20 : 12);

@@ -46,18 +46,11 @@ export const ChatMessageItemView = memo(function ChatMessageItemView(props: Chat
 });
 
 function AgentMessage({ msg, agentId, timeLabel, agentMessageVariant, onLongPressMessage }: ItemProps) {
-  if (msg.messageType === 'model_choice_card' && isAgentModelChoiceData(msg.data)) {
-    return (
-      <ModelChoiceCardView
-        message={msg}
-        data={msg.data}
-        agentId={agentId}
-        timeLabel={timeLabel}
-        onLongPressMessage={onLongPressMessage}
-      />
-    );
-  }
   const card = { message: msg, onLongPressMessage };
+  if (msg.messageType === 'model_choice_card' && isAgentModelChoiceData(msg.data))
+    return (
+      <ModelChoiceCardView {...card} data={msg.data} agentId={agentId} showTimestamp={timeLabel !== ''} />
+    );
   const orderId = deliveredOrderIdOf(msg);
   if (orderId) return <ServiceDeliveryCardView {...card} orderId={orderId} />;
   if (msg.messageType === 'evidence_request_card' && isBountyEvidenceRequestData(msg.data))

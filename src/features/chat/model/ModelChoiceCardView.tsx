@@ -1,4 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useFormats } from '@/core/format/useFormats';
 import type { AgentModelChoiceData, ChatMessage } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
@@ -29,13 +30,15 @@ interface ModelChoiceCardViewProps {
   message: ChatMessage;
   data: AgentModelChoiceData;
   agentId?: Id;
-  timeLabel: string;
+  /** For the folded card; the open one always shows its time. */
+  showTimestamp: boolean;
   onLongPressMessage?: OnLongPressMessage;
 }
 
 /** An agent asks which model it should think with. Once answered, the card is a single line. */
 export function ModelChoiceCardView(props: ModelChoiceCardViewProps) {
-  const { message, data, timeLabel } = props;
+  const { message, data } = props;
+  const timeLabel = useFormats().formatContextualTime(message.createdAt);
   const { t } = useTranslation('chat');
   const text = useTextStyles();
   const window = useWindowDimensions();
@@ -56,7 +59,7 @@ export function ModelChoiceCardView(props: ModelChoiceCardViewProps) {
             {name === undefined ? t('chat.modelChoice.foldedSkip') : t('chat.modelChoice.folded', { name })}
           </Text>
         </View>
-        {time}
+        {props.showTimestamp ? time : null}
       </Pressable>
     );
   }

@@ -40,6 +40,8 @@ interface ChatConversationSurfaceProps {
   /** Takes the place of the greeting in a conversation without messages. */
   emptyState?: ReactNode;
   surfaceVariant?: 'default' | 'chatLayoutCard';
+  /** So much of its upper end is out of sight; the first message can still be scrolled below that. */
+  coveredTop?: number;
   /** "external": the caller draws the composer, and the surface only keeps its room. */
   composerPlacement?: 'internal' | 'external';
   /** Takes the place of the composer. */
@@ -115,7 +117,9 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         showJumpToLatest={viewModel.showJumpToLatest && !isMuted}
         scrollToLatest={viewModel.scrollToLatest}
         handleNearBottomChange={viewModel.handleNearBottomChange}
-        topInset={isMuted ? MUTED_TOP_INSET : Spacing.lg + (isCard ? HEADER_OVERLAP : 0)}
+        topInset={
+          isMuted ? MUTED_TOP_INSET : Spacing.lg + (isCard ? HEADER_OVERLAP : 0) + (props.coveredTop ?? 0)
+        }
         bottomOffset={metrics.bottomObstructionHeight}
         emptyState={isMuted ? null : emptyState}
         agentId={props.agentId}
@@ -152,7 +156,6 @@ function useFollowObstruction(
 const styles = StyleSheet.create({
   surface: { flex: 1 },
   card: {
-    marginTop: -HEADER_OVERLAP,
     overflow: 'hidden',
     borderTopLeftRadius: CARD_RADIUS,
     borderTopRightRadius: CARD_RADIUS,

@@ -11,12 +11,14 @@ import { useAgentChatViewModel } from '../agentChat/useAgentChatViewModel';
 import { useCurrentAgent } from '../agentChat/useCurrentAgent';
 import { bannerOf, refusesMessages } from '../banners/availability';
 import { AvailabilityBanner } from '../banners/AvailabilityBanner';
+import { useDesktopItemOpener } from '../desktop/useDesktopItemOpener';
 import { ChatLayout } from '../layout/ChatLayout';
 import { ChatOrderStatusBar, hasOrder } from '../orders/ChatOrderStatusBar';
 import { useOrderFollowing } from '../orders/useOrderFollowing';
 import { StrangerAccessory } from '../stranger/StrangerAccessory';
 import { useStrangerMode } from '../stranger/useStrangerMode';
 import { ChatConversationSurface } from './ChatConversationSurface';
+import type { ChatLayoutState } from './chatLayoutState';
 import { ChatTopHeader } from './ChatTopHeader';
 
 interface ChatViewProps {
@@ -27,12 +29,19 @@ interface ChatViewProps {
   acceptIntroId?: Id;
   /** The user's first text is a hello to somebody else's agent. */
   sendIntro?: boolean;
+  /** The layout that a link asks for; it applies once for each nonce. */
+  chatLayoutState?: ChatLayoutState;
+  pendingDeepLinkNonce?: string;
+  /** The item of the desktop that a link names. */
+  desktopIconItemId?: string;
+  /** The link opens the item's page by itself. */
+  pendingDeepLinkHandled?: boolean;
 }
 
 /** The chat with one agent. Nothing of it, such as a draft, passes on to the next agent. */
 export const ChatView = (props: ChatViewProps) => <AgentChat key={props.agent.id} {...props} />;
 
-function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }: ChatViewProps) {
+function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false, ...link }: ChatViewProps) {
   const { id: agentId, isOwner } = agent;
   const router = useRouter();
   const { openAgentProfile } = useProfileOverlay();
@@ -50,6 +59,11 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
     sendIntro,
   });
   useOrderFollowing(agent, chat.messages, refreshAgent);
+  const openDesktopItem = useDesktopItemOpener({
+    agentId,
+    linkedItemId: link.pendingDeepLinkHandled ? undefined : link.desktopIconItemId,
+    showToast,
+  });
 
   const dismiss = () => goBackOrReplace(router);
   const openArchive = () => router.navigate(buildChatArchivePath(agentId));
@@ -85,6 +99,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
         <ChatLayout
           agent={agent}
           timelineViewModel={chat}
+          requestedLayout={{ state: link.chatLayoutState, nonce: link.pendingDeepLinkNonce }}
           headerBanner={banner}
           orderStatusBar={orderBar}
           inputTopAccessory={stranger.isActive ? <StrangerAccessory mode={stranger} /> : null}
@@ -93,6 +108,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false }
           onOpenArchive={openArchive}
           onOpenAgentLive={isOwner ? undefined : () => router.navigate(buildAgentRoomPath(agentId))}
           onOpenAgentProfile={openProfile}
+          onDesktopItemClicked={openDesktopItem}
           onPickAttachment={chat.pickAttachment}
         />
       )}
