@@ -8,6 +8,7 @@ import {
   formatDate,
   formatDayLabel,
   formatDuration,
+  formatOrderTime,
   formatPostPublishedAt,
   formatRelativeTime,
   formatShortDateTime,
@@ -194,4 +195,9 @@ describe('windows of local days', () => {
     travelTo('Asia/Tokyo');
     expect(deviceTzOffsetMinutes()).toBe(540);
   });
+});
+
+test("an order's time is the phone's own, to the second", () => {
+  travelTo('Asia/Tokyo');
+  expect(['2026-03-04 15:07:09', 'soon'].map(formatOrderTime)).toEqual(['2026-03-05 00:07:09', 'soon']);
 });

@@ -1,5 +1,7 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { keyboard } from '@/platform/keyboard';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { ClockIcon, MailIcon, ProtectionIcon } from '@/ui/icons/line';
@@ -29,9 +31,17 @@ export function AppealSheet({ actorRole, visible, onClose, ...target }: AppealSh
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
   const form = useAppealForm(target);
+  const scroller = useRef<ScrollViewInstance>(null);
+  const detailsTop = useRef(0);
+  // The sheet shrinks above the keyboard, and the field that is typed in would sink out of it.
+  const keepDetailsInSight = () => {
+    if (keyboard.current()) scroller.current?.scrollTo({ y: detailsTop.current });
+  };
   return (
     <TitledSheet visible={visible} title={t('orders.appeal.title')} dim={0.4} onClose={onClose}>
       <ScrollView
+        ref={scroller}
+        onLayout={keepDetailsInSight}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.content}
@@ -50,7 +60,12 @@ export function AppealSheet({ actorRole, visible, onClose, ...target }: AppealSh
             ))}
           </View>
         </View>
-        <View style={look.stack}>
+        <View
+          style={look.stack}
+          onLayout={({ nativeEvent }) => {
+            detailsTop.current = nativeEvent.layout.y;
+          }}
+        >
           <Text style={text.bodyStrong}>{t('orders.appeal.descriptionLabel')}</Text>
           <TextBox
             multiline

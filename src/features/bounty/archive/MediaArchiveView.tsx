@@ -8,7 +8,7 @@ import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { pageHorizontalPadding, quietInk, Spacing } from '@/ui/tokens';
 import { look } from '../task/look';
 import { ARCHIVE_END_THRESHOLD } from './archiveRules';
-import { CELL_GAP, MediaCell } from './MediaCell';
+import { MediaCell } from './MediaCell';
 import { MEDIA_TYPES, useConversationMediaViewModel } from './useConversationMediaViewModel';
 
 /** The pictures, films and links of a conversation, under their filters. */
@@ -29,20 +29,16 @@ export function MediaArchiveView({ agentId, bottomInset }: { agentId: string | n
           />
         ))}
       </View>
-      <View style={styles.grid}>
-        <PagedListView
-          testID="media-archive"
-          list={media}
-          numColumns={3}
-          keyExtractor={({ id }) => id}
-          renderItem={({ item }) => (
-            <MediaCell item={item} onPress={({ url }) => openDeeplink(url, router)} />
-          )}
-          onEndReachedThreshold={ARCHIVE_END_THRESHOLD}
-          ListEmptyComponent={<EmptyStateView title={t('chat.archive.placeholder.media')} />}
-          contentContainerStyle={{ paddingBottom: bottomInset }}
-        />
-      </View>
+      <PagedListView
+        testID="media-archive"
+        list={media}
+        numColumns={3}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <MediaCell item={item} onPress={({ url }) => openDeeplink(url, router)} />}
+        onEndReachedThreshold={ARCHIVE_END_THRESHOLD}
+        ListEmptyComponent={<EmptyStateView title={t('chat.archive.placeholder.media')} />}
+        contentContainerStyle={{ paddingBottom: bottomInset }}
+      />
     </>
   );
 }
@@ -50,6 +46,4 @@ export function MediaArchiveView({ agentId, bottomInset }: { agentId: string | n
 const styles = StyleSheet.create({
   filters: { paddingHorizontal: pageHorizontalPadding, paddingBottom: Spacing.md },
   unchosen: { color: quietInk },
-  // The outer cells reach the screen's edges.
-  grid: { flex: 1, marginHorizontal: -CELL_GAP / 2 },
 });

@@ -10,7 +10,7 @@ import { look } from '../task/look';
 import { Tag } from '../task/Tag';
 import { cellFaceOf } from './archiveRules';
 
-export const CELL_GAP = 2;
+const CELL_GAP = 2;
 
 interface MediaCellProps {
   item: ConversationMediaItem;

@@ -94,6 +94,8 @@ function BountyTaskDeadlineSection({ task }: { task: BountyTask }) {
 function BountyTaskBriefSection({ task }: { task: BountyTask }) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
+  // A draft may have none yet.
+  if (!task.brief.trim()) return null;
   return (
     <BountyDetailSection title={t('detail.taskBrief')}>
       <View style={look.card}>

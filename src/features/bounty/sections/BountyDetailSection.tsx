@@ -34,7 +34,7 @@ interface BountyDetailInfoRowProps {
   isStressed?: boolean;
   /** Each word of the label begins with a capital. */
   isCapitalized?: boolean;
-  /** Stands before the value, such as a dot. */
+  /** Stands before the value, such as the dot of a status, which may then take two lines. */
   mark?: ReactNode;
   /** Stands after the value, such as a button that copies it. */
   action?: ReactNode;
@@ -52,7 +52,10 @@ export function BountyDetailInfoRow(props: BountyDetailInfoRowProps) {
       <View style={[look.row, styles.end]}>
         {mark}
         {value == null ? null : (
-          <Text numberOfLines={1} style={[isStressed ? text.heading : text.bodyStrong, look.shrink]}>
+          <Text
+            numberOfLines={mark ? 2 : 1}
+            style={[isStressed ? text.heading : text.bodyStrong, look.shrink]}
+          >
             {value}
           </Text>
         )}
