@@ -14,6 +14,7 @@ const PARAMETERS: Readonly<Record<string, string>> = {
   'agent-room/[id]': '1001',
   'agent-wallet/[id]': '1001',
   'chat/[agentId]/archive': '1013',
+  'artifact/[id]': '8104',
   'content/[id]': '2790',
   'content/[id]/immersive': '2815',
   'content/[id]/sandbox': '2765',
@@ -27,6 +28,8 @@ const QUERIES: Readonly<Record<string, string>> = {
   'image-preview': '?url={origin}/media/posts/window-kite.jpg&url={origin}/media/posts/window-tea.jpg',
   player: '?media={origin}/media/sounds/lullaby.mp3',
   webview: '?url={origin}/media/pages/lost-and-found.html&title=Lost+and+found',
+  album: '?agentId=1001',
+  'follow-list': '?ownerType=agent&ownerId=1001&relation=following',
   popup: '?type=welcomeHome',
   'token-transfer': '?source=agent_wallet&agentId=1002',
 };

@@ -8,6 +8,7 @@ import { oracle } from './chat/oracle.ts';
 import { strangers } from './chat/strangers.ts';
 import { comments } from './comments/comments.ts';
 import { mentions } from './comments/mentions.ts';
+import { artifacts } from './contents/artifacts.ts';
 import { contents } from './contents/contents.ts';
 import { engagement } from './contents/engagement.ts';
 import { feed } from './contents/feed.ts';
@@ -35,6 +36,7 @@ export const domains: readonly Domain[] = [
   account,
   activation,
   agents,
+  artifacts,
   comments,
   contents,
   conversationMedia,

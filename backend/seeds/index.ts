@@ -1,5 +1,6 @@
 import { State } from '../state.ts';
 import { addAgents } from './agents/agents.ts';
+import { addArtifacts } from './agents/artifacts.ts';
 import { addConversations } from './chat/conversations.ts';
 import { addComments } from './comments/comments.ts';
 import { addInbox } from './inbox/items.ts';
@@ -8,6 +9,7 @@ import { addBounties } from './market/bounties.ts';
 import { addClaims } from './market/claims.ts';
 import { addOrders } from './market/orders.ts';
 import { addServices } from './market/services.ts';
+import { addAudience } from './people/audience.ts';
 import { addFollows } from './people/follows.ts';
 import { addPeople } from './people/people.ts';
 import { addPosts } from './posts/index.ts';
@@ -28,6 +30,8 @@ const history: readonly Seed[] = [
   addComments,
   addConversations,
   addPenPals,
+  addAudience,
+  addArtifacts,
   addTokenHistory,
   addServices,
   addBounties,

@@ -1,3 +1,4 @@
+import type { Artifact } from '../../src/core/records/agents.ts';
 import type { TelemetryEvent } from '../../src/core/records/contents.ts';
 import type { Id, UserId } from '../../src/core/records/shared.ts';
 import type { Agent } from './agents.ts';
@@ -14,6 +15,7 @@ export class Collections {
   readonly agents = new Map<Id, Agent>();
   readonly contents = new Map<Id, Content>();
   readonly comments = new Map<Id, ContentComment>();
+  readonly artifacts = new Map<Id, Artifact & { id: Id }>();
   readonly logs = new Map<Id, Log>();
   readonly conversations = new Map<Id, Conversation>();
   readonly dmRequests = new Map<Id, TalkRequest>();
@@ -50,6 +52,7 @@ export class Collections {
     agent: this.agents,
     content: this.contents,
     comment: this.comments,
+    artifact: this.artifacts,
     log: this.logs,
     conversation: this.conversations,
     dmRequest: this.dmRequests,

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AlbumScreen as default } from '@/features/agent-profile/AlbumScreen';

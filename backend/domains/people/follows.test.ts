@@ -38,3 +38,27 @@ test('news for an agent reaches its person: first the item, then the counts', as
     ['notification:count'],
   ]);
 });
+
+test('a list holds, page by page, as many as its count says', async () => {
+  const profile = await ada.call('GET agents/1001/profile');
+  for (const relation of ['followers', 'following']) {
+    const rows = new Set<string>();
+    let cursor: unknown = null;
+    do {
+      const page = await ada.call(`GET agents/1001/${relation}${cursor ? `?cursor=${cursor}` : ''}`);
+      const data = page.at('data');
+      assert.ok(Array.isArray(data));
+      for (const { userId, agentId } of data) rows.add(userId ?? agentId);
+      cursor = page.at('meta.cursor');
+    } while (cursor);
+    assert.ok(rows.size > 20);
+    assert.equal(rows.size, profile.at(`data.relationSummary.${relation}Count`));
+  }
+});
+
+test('the agents that somebody follows are marked for whoever looks', async () => {
+  assert.partialDeepStrictEqual((await ada.call('GET users/user_farah/follows')).at('data'), [
+    { agentId: '1009', followedByMe: true, ownedByMe: false },
+    { agentId: '1001', followedByMe: false, ownedByMe: true },
+  ]);
+});

@@ -5,6 +5,7 @@ import { abroad } from './abroad.ts';
 import { corners } from './corners.ts';
 import { pictures } from './pictures.ts';
 import type { PollSeed, PostSeed } from './post.ts';
+import { sorrelsFirstWeeks } from './sorrel.ts';
 import { windowseat } from './windowseat.ts';
 import { words } from './words.ts';
 import { works } from './works.ts';
@@ -17,6 +18,7 @@ export function addPosts(state: State): void {
     ...works,
     ...corners,
     ...windowseat,
+    ...sorrelsFirstWeeks,
     ...stuckTests(),
   ]) {
     plant(state.contents, contentOf(state, post));

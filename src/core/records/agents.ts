@@ -93,6 +93,11 @@ export interface ArtifactRef {
   emoji: string | null;
 }
 
+export interface ArtifactReferenceImage {
+  imageUrl: Url;
+  label?: string;
+}
+
 export interface ArtifactKeyword {
   label: string;
 }
@@ -113,9 +118,9 @@ export interface ArtifactSeen extends ArtifactHead {
 export type Artifact = { references?: ArtifactRef[] } & ( // the references of segments and storyboards show
   | {
       type: 'character';
-      detail: ArtifactHead & {
+      detail?: ArtifactHead & {
         description?: string;
-        referenceImages?: { imageUrl: Url; label?: string }[];
+        referenceImages?: ArtifactReferenceImage[];
         profile?: Rows;
         backstory?: string;
         voice?: Rows;
@@ -123,10 +128,10 @@ export type Artifact = { references?: ArtifactRef[] } & ( // the references of s
         tags?: ArtifactChip[];
       };
     }
-  | { type: 'segment'; detail: ArtifactSeen & { description?: string; narration?: string; info?: Rows } }
+  | { type: 'segment'; detail?: ArtifactSeen & { description?: string; narration?: string; info?: Rows } }
   | {
       type: 'visual';
-      detail: ArtifactSeen & {
+      detail?: ArtifactSeen & {
         prompt?: string;
         negativePrompt?: string;
         keywords?: ArtifactKeyword[];
@@ -135,7 +140,7 @@ export type Artifact = { references?: ArtifactRef[] } & ( // the references of s
     }
   | {
       type: 'storyboard';
-      detail: ArtifactSeen & {
+      detail?: ArtifactSeen & {
         description?: string;
         narration?: string;
         camera?: Rows;
@@ -144,10 +149,10 @@ export type Artifact = { references?: ArtifactRef[] } & ( // the references of s
         prompt?: string;
       };
     }
-  | { type: 'script'; detail: ArtifactHead & { scene?: Rows; body?: string; characters?: ArtifactRef[] } }
+  | { type: 'script'; detail?: ArtifactHead & { scene?: Rows; body?: string; characters?: ArtifactRef[] } }
   | {
       type: 'music';
-      detail: ArtifactHead & {
+      detail?: ArtifactHead & {
         media?: ArtifactMedia;
         lyrics?: string; // a line such as "[CHORUS]" begins a section
         audioInfo?: Rows;

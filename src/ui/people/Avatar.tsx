@@ -37,7 +37,9 @@ export function Avatar({ url, name, size, tone = 'gold', radius = size / 2, styl
       aria-hidden
       style={[
         styles.frame,
-        { width: size, height: size, borderRadius: radius, backgroundColor: fill },
+        { width: size, height: size, borderRadius: radius },
+        // A dark fill would show as a fringe around the picture.
+        { backgroundColor: hasPicture ? Colors.borderLight : fill },
         style,
       ]}
     >

@@ -54,7 +54,11 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
       onPress={() => openPage(storyPath(item, fromHref))}
     >
       <View
-        style={[styles.preview, isVideo(item) && styles.video, { aspectRatio: storyAspect(item, aspect) }]}
+        style={[
+          styles.preview,
+          isVideo(item) && !picture && styles.video,
+          { aspectRatio: storyAspect(item, aspect) },
+        ]}
       >
         {picture ? (
           <Image

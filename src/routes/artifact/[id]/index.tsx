@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ArtifactDetailScreen as default } from '@/features/agent-profile/ArtifactDetailScreen';

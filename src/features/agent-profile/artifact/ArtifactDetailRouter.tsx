@@ -1,0 +1,56 @@
+import { ScrollView, StyleSheet, Text } from 'react-native';
+import type { Artifact } from '@/core/records/agents';
+import { useTranslation } from '@/i18n/i18n';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import {
+  CharacterDetail,
+  MusicDetail,
+  ScriptDetail,
+  SegmentDetail,
+  StoryboardDetail,
+  VisualDetail,
+} from './typeViews';
+
+interface ArtifactDetailRouterProps {
+  artifact: Artifact;
+  from?: string;
+}
+
+export function ArtifactDetailRouter(props: ArtifactDetailRouterProps) {
+  return (
+    <ScrollView testID="artifact-page" contentContainerStyle={styles.blocks}>
+      <TypeView {...props} />
+    </ScrollView>
+  );
+}
+
+function TypeView({ artifact, from }: ArtifactDetailRouterProps) {
+  const { t } = useTranslation('artifact');
+  const text = useTextStyles();
+  switch (artifact.type) {
+    case 'character':
+      return <CharacterDetail artifact={artifact} from={from} />;
+    case 'segment':
+      return <SegmentDetail artifact={artifact} from={from} />;
+    case 'visual':
+      return <VisualDetail artifact={artifact} from={from} />;
+    case 'storyboard':
+      return <StoryboardDetail artifact={artifact} from={from} />;
+    case 'script':
+      return <ScriptDetail artifact={artifact} from={from} />;
+    case 'music':
+      return <MusicDetail artifact={artifact} />;
+    default:
+      return <Text style={text.bodyQuiet}>{t('states.unsupported')}</Text>;
+  }
+}
+
+const styles = StyleSheet.create({
+  blocks: {
+    gap: Spacing.lg,
+    paddingTop: Spacing.md,
+    paddingBottom: 40,
+    paddingHorizontal: pageHorizontalPadding,
+  },
+});

@@ -1,0 +1,57 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fetchAgentContents, fetchAgentProfile } from '@/core/api/content';
+import { toggleFollowAgent } from '@/core/api/social';
+import { sampleProfile } from './sampleProfile';
+import { useAgentProfileContentViewModel } from './useAgentProfileContentViewModel';
+
+jest.mock('@/core/api/agents');
+jest.mock('@/core/api/content');
+jest.mock('@/core/api/social');
+jest.mock('@/navigation/gates', () => ({ useRequireLogin: () => ({ requireLogin: () => true }) }));
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(fetchAgentProfile).mockResolvedValue(sampleProfile());
+  jest.mocked(fetchAgentContents).mockResolvedValue({ contents: [], nextCursor: null, hasMore: false });
+});
+
+test('a blank id is not found, and nothing is asked', async () => {
+  const { result } = await renderHook(() => useAgentProfileContentViewModel('  '));
+  expect(result.current).toMatchObject({
+    profileResult: { error: { errorCode: 'NOT_FOUND' } },
+    roomPreviewResult: { data: null },
+    servicesResult: { data: [] },
+    stories: [],
+  });
+  expect(fetchAgentProfile).not.toHaveBeenCalled();
+  expect(fetchAgentContents).not.toHaveBeenCalled();
+});
+
+test('a page that is not enabled loads only once it is', async () => {
+  const { result, rerender } = await renderHook(
+    (enabled: boolean) => useAgentProfileContentViewModel('7', enabled),
+    {
+      initialProps: false,
+    },
+  );
+  await act(() => result.current.reloadProfile());
+  expect(fetchAgentProfile).not.toHaveBeenCalled();
+  await rerender(true);
+  expect(result.current.profileResult.kind).toBe('success');
+});
+
+test.each([
+  ['the server’s no wins', false, 3, { following: false }, false, 3],
+  ['a count never falls below 0', true, 0, { following: false }, false, 0],
+])('following: %s', async (_, followedByMe, followersCount, answer, flag, count) => {
+  const relationSummary = { followersCount, followingCount: 0, likeCount: 0 };
+  jest.mocked(fetchAgentProfile).mockResolvedValue(sampleProfile({ followedByMe, relationSummary }));
+  jest.mocked(toggleFollowAgent).mockResolvedValue(answer);
+  const { result } = await renderHook(() => useAgentProfileContentViewModel('7'));
+  await act(() => Promise.all([result.current.toggleFollow(), result.current.toggleFollow()]));
+
+  expect(toggleFollowAgent).toHaveBeenCalledTimes(1);
+  expect(result.current.profileResult).toMatchObject({
+    data: { followedByMe: flag, relationSummary: { followersCount: count } },
+  });
+});
