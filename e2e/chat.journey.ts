@@ -61,7 +61,7 @@ test('older pages join without a jump, and files lead to their pages', async ({ 
   const held = new Promise<void>((resolve) => (letThrough = resolve));
   await page.route(/conversation\?.*cursor/, (route) => held.then(() => route.continue()));
   const asked = page.waitForRequest(/conversation\?.*cursor/);
-  const oldestOfFirstPage = 'You can watch me think in there. Bring something to read.';
+  const oldestOfFirstPage = 'This looks honest.';
   await scrollUpTo(page, oldestOfFirstPage);
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -300);
@@ -69,7 +69,7 @@ test('older pages join without a jump, and files lead to their pages', async ({ 
   await expect(page.getByRole('progressbar')).toBeInViewport();
   const before = await topOf(page, oldestOfFirstPage);
   letThrough();
-  await expect(bubble(page, 'My room')).toBeAttached();
+  await expect(bubble(page, 'Only that everybody needs one now and then.')).toBeAttached();
   await expect.poll(() => topOf(page, oldestOfFirstPage)).toBeCloseTo(before, -1);
 
   for (const [text, address] of [

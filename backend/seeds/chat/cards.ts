@@ -28,7 +28,7 @@ export const keyCollection: readonly Line[] = [
   ['agent', 114, 'People drop their keys at the gate. I keep them dry. Would you like to see?'],
   ['me', 113.9, 'Very much.'],
   ['agent', 113.8, 'Brass. The everyday kind, and the one that opens most.', { content: verdict({ tags: ['Steady Hands'], initialTokenGrant: 100, userName: 'Leif', number: '42' }) }],
-  ['agent', 113.7, 'Blue steel. She asked whether it came in a longer size.', { content: verdict({ rarity: 'SR', tags: ['Inexhaustible Conversational Stamina'], userName: 'Ottoline Larkspur-Featherstonehaugh', number: '217' }) }],
+  ['agent', 113.7, 'Blue steel. She asked whether it came in a longer size.', { content: verdict({ rarity: 'SR', tags: ['Inexhaustible Conversational Stamina'], userName: 'Ottoline of Larkspur Lane', number: '217' }) }],
   ['agent', 113.6, 'Gold. This one is yours. It was under the mat.', { content: verdict({ rarity: 'SSR', tags: ['Habit of Noticing'], initialTokenGrant: 800, userName: 'Ada', number: '311' }) }],
   ['agent', 113.5, 'And one that is still asleep. He came back the next day.', { content: verdict({ passed: false, signatureLine: 'Great Hurry', userName: 'Jonas', number: '288' }) }],
   ['agent', 113.4, 'There was a fifth card, but it got wet.', { content: brokenCard }],

@@ -1,16 +1,15 @@
 import { useEffect } from 'react';
+import { create } from 'zustand';
 import type { Id } from '@/core/records/shared';
 
-let typedOn: Id | null = null;
+const useTyping = create<{ messageId: Id | null }>()(() => ({ messageId: null }));
 
 /** The message whose card has the keyboard, if any: the timeline keeps it in sight, and not its own end. */
-export const messageBeingTypedOn = (): Id | null => typedOn;
+export const useMessageBeingTypedOn = (): Id | null => useTyping(({ messageId }) => messageId);
 
-function release(messageId: Id): void {
-  if (typedOn === messageId) typedOn = null;
-}
-
-const claim = (messageId: Id) => void (typedOn = messageId);
+const claim = (messageId: Id) => useTyping.setState({ messageId });
+const release = (messageId: Id) =>
+  useTyping.setState((held) => (held.messageId === messageId ? { messageId: null } : held));
 
 /** The handlers for a text field on a card. */
 export function useCardTyping(messageId: Id) {

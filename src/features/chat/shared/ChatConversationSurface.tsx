@@ -7,7 +7,7 @@ import { keyboard } from '@/platform/keyboard';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 import { Colors, Spacing } from '@/ui/tokens';
 import { MUTED_NOTICE_HEIGHT, MutedNotice } from '../banners/MutedNotice';
-import { messageBeingTypedOn } from '../cards/cardTyping';
+import { useMessageBeingTypedOn } from '../cards/cardTyping';
 import { ChatInputView } from '../composer/ChatInputView';
 import { afterLayout } from '../conversation/useTimelineScroll';
 import { CARD_RADIUS, HEADER_OVERLAP } from '../layout/geometry';
@@ -19,7 +19,6 @@ import { ChatMessageMenu, type MenuSelection } from '../timeline/ChatMessageMenu
 import type { AttachmentKind, ChatTimelineViewModel } from './chatTimelineViewModel';
 
 const MUTED_TOP_INSET = 28;
-const LATEST_BUTTON_ROOM = 48;
 
 export interface ReplacementDockProps {
   bottomOffset: number;
@@ -63,7 +62,8 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
     isMuted,
     hasReplacementDock: renderInputReplacement !== undefined,
   });
-  useFollowObstruction(metrics.bottomObstructionHeight, viewModel);
+  const typedOnId = useMessageBeingTypedOn();
+  useFollowObstruction(metrics.bottomObstructionHeight, typedOnId, viewModel);
 
   const renderDock = () => {
     const bottomOffset = metrics.composerBottomOffset;
@@ -114,7 +114,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         loadingMore={viewModel.loadingMore}
         loadMore={viewModel.loadMore}
         listRef={viewModel.listRef}
-        showJumpToLatest={viewModel.showJumpToLatest && !isMuted}
+        showJumpToLatest={viewModel.showJumpToLatest && !isMuted && typedOnId === null}
         scrollToLatest={viewModel.scrollToLatest}
         handleNearBottomChange={viewModel.handleNearBottomChange}
         topInset={
@@ -134,16 +134,15 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
 }
 
 /** Keeps the newest message, or the card that is being typed on, in sight when the keyboard comes up or the composer grows. */
-function useFollowObstruction(
-  height: number,
+function useFollowObstruction(height: number, typedOnId: Id | null,
   { messages, listRef, scrollToLatest }: ChatTimelineViewModel,
 ): void {
   const lastHeight = useRef(height);
   const follow = useEffectEvent(() => {
-    const item = messages.find(({ id }) => id === messageBeingTypedOn());
+    const item = messages.find(({ id }) => id === typedOnId);
     if (item)
       afterLayout(() =>
-        listRef.current?.scrollToItem({ item, viewPosition: 1, viewOffset: LATEST_BUTTON_ROOM }),
+        listRef.current?.scrollToItem({ item, viewPosition: 1 }),
       );
     else if (messages.length > 0) scrollToLatest(false);
   });
