@@ -61,6 +61,7 @@ test('a reason outlasts scrolling and a refusal, and the next delivery shows in 
   await phone.use(({ keyboard }) => keyboard.show(320));
   await expect(page.getByText('whoever keeps looking')).not.toBeInViewport();
   await expect(reason).toBeInViewport({ ratio: 1 });
+  await expect(reason).toBeFocused();
   await phone.use(({ keyboard }) => keyboard.hide());
 
   await scrollUpTo(page, 'May I have the barley recipe?');

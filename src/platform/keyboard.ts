@@ -26,3 +26,6 @@ export const keyboard: SoftwareKeyboard = {
   },
   dismiss: () => Keyboard.dismiss(),
 };
+
+/** The `keyboardDismissMode` of a list that also scrolls by itself. */
+export const DISMISS_ON_DRAG: 'on-drag' | 'none' = 'on-drag';

@@ -32,3 +32,6 @@ export const keyboard: SoftwareKeyboard = {
     if (simulated.frame) set(null);
   },
 };
+
+/** Here "on-drag" would take the focus from a field at every scroll, the app's own included. */
+export const DISMISS_ON_DRAG = 'none';

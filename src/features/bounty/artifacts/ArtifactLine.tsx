@@ -5,8 +5,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Spacing } from '@/ui/tokens';
+import { ArtifactKindIcon } from '../../../ui/icons/ArtifactKindIcon';
 import { look } from '../task/look';
-import { ArtifactKindIcon } from './ArtifactKindIcon';
 
 interface ArtifactLineProps {
   artifact: DeliveryArtifact;

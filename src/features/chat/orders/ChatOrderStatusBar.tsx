@@ -28,7 +28,13 @@ export const hasOrder = (gate: ChatServiceGate | null | undefined): gate is Open
 const hasPill = (state: string): state is keyof typeof PILLS => state in PILLS;
 
 /** The user's order with this agent, over the conversation. A tap opens its review. */
-export function ChatOrderStatusBar({ gate }: { gate: OpenServiceGate }) {
+export function ChatOrderStatusBar({
+  gate,
+  isUnderBanner,
+}: {
+  gate: OpenServiceGate;
+  isUnderBanner: boolean;
+}) {
   const { orderId, state, brief, revisionsLeft } = gate;
   const { t } = useTranslation('chat');
   const text = useTextStyles();
@@ -45,7 +51,7 @@ export function ChatOrderStatusBar({ gate }: { gate: OpenServiceGate }) {
   };
 
   return (
-    <View testID="chat-order-status-bar" style={styles.bar}>
+    <View testID="chat-order-status-bar" style={[styles.bar, isUnderBanner && styles.apart]}>
       <Pressable role="button" aria-label={t('chat.orderStatusBar.open')} onPress={open} style={styles.row}>
         <View style={styles.slot}>
           <ClipboardListIcon size={16} color={InkBlack} />
@@ -88,6 +94,7 @@ const styles = StyleSheet.create({
     borderColor: inkBlackAlpha(0.1),
     backgroundColor: Colors.background,
   },
+  apart: { marginTop: Spacing.sm },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,14 +6,8 @@ import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { buildBountyOrderDeliverablePath } from '@/navigation/paths';
 import { PillButton } from '@/ui/buttons/PillButton';
-import {
-  AudioWorkIcon,
-  ChevronRightIcon,
-  ImageWorkIcon,
-  InteractiveWorkIcon,
-  TextWorkIcon,
-  VideoWorkIcon,
-} from '@/ui/icons/line';
+import { ArtifactKindIcon } from '@/ui/icons/ArtifactKindIcon';
+import { ChevronRightIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { useCardTyping } from '../cards/cardTyping';
@@ -22,12 +16,6 @@ import { awaitsBuyer, faceForStatus } from './orderRules';
 import { useDeliveryCard, type DeliveryCard } from './useDeliveryCard';
 
 const THUMB = 40;
-const WORK_ICONS: Partial<Record<string, typeof TextWorkIcon>> = {
-  video: VideoWorkIcon,
-  audio: AudioWorkIcon,
-  interactive: InteractiveWorkIcon,
-  image: ImageWorkIcon,
-};
 
 /** A delivery, as its order stands now. While it waits for the buyer it can be answered in place. */
 export function ServiceDeliveryCardView({ orderId, ...frame }: CardMessageProps & { orderId: Id }) {
@@ -70,12 +58,11 @@ export function ServiceDeliveryCardView({ orderId, ...frame }: CardMessageProps 
 
 function ArtifactThumb({ artifact: { kind, url, thumbnailUrl } }: { artifact: DeliveryArtifact }) {
   const picture = thumbnailUrl || (kind === 'image' ? url : null);
-  const Icon = WORK_ICONS[kind] ?? TextWorkIcon;
   return picture ? (
     <Image source={picture} recyclingKey={picture} contentFit="cover" transition={100} style={styles.thumb} />
   ) : (
     <View style={[styles.thumb, styles.tile]}>
-      <Icon size={20} color={Colors.brandDark} />
+      <ArtifactKindIcon kind={kind} />
     </View>
   );
 }

@@ -9,7 +9,6 @@ import { Colors, Spacing } from '@/ui/tokens';
 import { MUTED_NOTICE_HEIGHT, MutedNotice } from '../banners/MutedNotice';
 import { useMessageBeingTypedOn } from '../cards/cardTyping';
 import { ChatInputView } from '../composer/ChatInputView';
-import { afterLayout } from '../conversation/useTimelineScroll';
 import { CARD_RADIUS, HEADER_OVERLAP } from '../layout/geometry';
 import { useChatComposerLayoutMetrics } from '../layout/useChatComposerLayoutMetrics';
 import type { AgentMessageVariant } from '../messages/ChatMessageItemView';
@@ -62,8 +61,8 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
     isMuted,
     hasReplacementDock: renderInputReplacement !== undefined,
   });
-  const typedOnId = useMessageBeingTypedOn();
-  useFollowObstruction(metrics.bottomObstructionHeight, typedOnId, viewModel);
+  const isTypingOnCard = useMessageBeingTypedOn() !== null;
+  useFollowObstruction(metrics.bottomObstructionHeight, isTypingOnCard, viewModel);
 
   const renderDock = () => {
     const bottomOffset = metrics.composerBottomOffset;
@@ -114,7 +113,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         loadingMore={viewModel.loadingMore}
         loadMore={viewModel.loadMore}
         listRef={viewModel.listRef}
-        showJumpToLatest={viewModel.showJumpToLatest && !isMuted && typedOnId === null}
+        showJumpToLatest={viewModel.showJumpToLatest && !isMuted && !isTypingOnCard}
         scrollToLatest={viewModel.scrollToLatest}
         handleNearBottomChange={viewModel.handleNearBottomChange}
         topInset={
@@ -133,19 +132,14 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
   );
 }
 
-/** Keeps the newest message, or the card that is being typed on, in sight when the keyboard comes up or the composer grows. */
-function useFollowObstruction(height: number, typedOnId: Id | null,
-  { messages, listRef, scrollToLatest }: ChatTimelineViewModel,
+/** Keeps the newest message in sight when the keyboard comes up or the composer grows. */
+function useFollowObstruction(
+  height: number,
+  isTypingOnCard: boolean,
+  { messages, scrollToLatest }: ChatTimelineViewModel,
 ): void {
   const lastHeight = useRef(height);
-  const follow = useEffectEvent(() => {
-    const item = messages.find(({ id }) => id === typedOnId);
-    if (item)
-      afterLayout(() =>
-        listRef.current?.scrollToItem({ item, viewPosition: 1 }),
-      );
-    else if (messages.length > 0) scrollToLatest(false);
-  });
+  const follow = useEffectEvent(() => messages.length > 0 && !isTypingOnCard && scrollToLatest(false));
   useEffect(() => {
     if (height > lastHeight.current) follow();
     lastHeight.current = height;

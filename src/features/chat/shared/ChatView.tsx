@@ -69,7 +69,9 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false, 
   const openArchive = () => router.navigate(buildChatArchivePath(agentId));
   const openProfile = () => openAgentProfile(agentId);
   const banner = bannerOf(agent) ? <AvailabilityBanner agent={agent} /> : null;
-  const orderBar = hasOrder(agent.serviceGate) ? <ChatOrderStatusBar gate={agent.serviceGate} /> : null;
+  const orderBar = hasOrder(agent.serviceGate) ? (
+    <ChatOrderStatusBar gate={agent.serviceGate} isUnderBanner={banner !== null} />
+  ) : null;
 
   return (
     <View style={styles.page}>

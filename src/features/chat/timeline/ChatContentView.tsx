@@ -3,9 +3,12 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChatMessage } from '@/core/records/chat';
+import { DISMISS_ON_DRAG } from '@/platform/keyboard';
 import { ArrowDownIcon } from '@/ui/icons/line';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { cardShadow, Colors, InkBlack, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
+import { useMessageBeingTypedOn } from '../cards/cardTyping';
+import { afterLayout } from '../conversation/useTimelineScroll';
 import { ChatMessageItemView, type MessageItemOptions } from '../messages/ChatMessageItemView';
 import { ChatMessageHintView } from '../shared/ChatMessageHintView';
 import type { ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
@@ -46,8 +49,25 @@ interface ChatContentViewProps extends TimelineMembers, MessageItemOptions {
 export function ChatContentView(props: ChatContentViewProps) {
   const { messages, hasInitialFetchResolved, loadError, reload, showJumpToLatest, scrollToLatest } = props;
   const hasMessages = messages.length > 0;
+  const typedOnId = useMessageBeingTypedOn();
+  const { listRef } = props;
+
+  // Reckoned here: the list learns only later how much room the keyboard has left it.
+  const keepTypedCardInSight = (height: number) => {
+    const list = listRef.current;
+    const index = messages.findIndex(({ id }) => id === typedOnId);
+    const row = index < 0 ? undefined : list?.getLayout(index);
+    if (!list || !row) return;
+    const offset = list.getFirstItemOffset() + row.y + row.height - height;
+    // After the list has followed its end by itself.
+    afterLayout(() => listRef.current?.scrollToOffset({ offset }));
+  };
+
   return (
-    <View style={[styles.area, { marginBottom: props.bottomOffset }]}>
+    <View
+      onLayout={({ nativeEvent }) => keepTypedCardInSight(nativeEvent.layout.height)}
+      style={[styles.area, { marginBottom: props.bottomOffset }]}
+    >
       {loadError ? (
         <View style={styles.area}>
           <ErrorView message={loadError} onRetry={() => void reload()} />
@@ -128,7 +148,7 @@ function MessageList(props: ChatContentViewProps) {
       onStartReachedThreshold={0.15}
       onScroll={reportPosition}
       scrollEventThrottle={16}
-      keyboardDismissMode="on-drag"
+      keyboardDismissMode={DISMISS_ON_DRAG}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
     />
