@@ -61,7 +61,8 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
     isMuted,
     hasReplacementDock: renderInputReplacement !== undefined,
   });
-  const isTypingOnCard = useMessageBeingTypedOn() !== null;
+  // A field keeps its focus when Android's back key hides the keyboard.
+  const isTypingOnCard = useMessageBeingTypedOn() !== null && metrics.keyboardVisible;
   useFollowObstruction(metrics.bottomObstructionHeight, isTypingOnCard, viewModel);
 
   const renderDock = () => {
