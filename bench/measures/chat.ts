@@ -1,54 +1,18 @@
 import { composerOf, timelineOf } from '../../e2e/chat.ts';
-import type { ChatMessage } from '../../src/core/records/chat.ts';
 import { median } from '../figures.ts';
+import { message, openLongChat, tell } from '../longChat.ts';
 import type { Measure, Session } from '../Session.ts';
 
 /** Ada has not talked to it, so its chat holds only what the measure brings. */
 const AGENT = '1004';
 const REPLIES = 15;
 const ALIKE = 1.5;
-const MINUTE_MS = 60_000;
-
-const message = (id: number, at: number, body: string): ChatMessage => ({
-  id: String(id),
-  direction: id % 2 ? 'to_agent' : 'to_parent',
-  messageType: 'text',
-  data: null,
-  body,
-  read: true,
-  createdAt: new Date(at).toISOString(),
-  replyTo: null,
-  chatEmojiReaction: null,
-});
-
-const tell = ({ backend }: Session, kind: string, payload: object) =>
-  backend.control('emit', {
-    namespace: 'home-session',
-    agentId: AGENT,
-    name: 'session_event',
-    payload: { kind, agentId: AGENT, payload },
-  });
 
 async function measureWith(bench: Session, held: number) {
-  const { page, backend } = bench;
-  const pages = async () => (await backend.requests({ path: `home/agents/${AGENT}/conversation` })).length;
-  const joined = (await pages()) + 2;
-  await bench.open(`/chat/${AGENT}`);
-  // The second page follows the join; events before it would go nowhere.
-  while ((await pages()) < joined) await page.waitForTimeout(50);
+  const { page } = bench;
+  await openLongChat(bench, AGENT, held);
 
   const now = Date.now();
-  const messages = Array.from({ length: held }, (_, age) =>
-    message(
-      held - age,
-      now - (age + 1) * 7 * MINUTE_MS,
-      `Note ${age}: ${'the beans are thinking it over. '.repeat(1 + (age % 4))}`,
-    ),
-  );
-  await tell(bench, 'resume_state', { messages });
-  const newest = page.getByText('Note 0:');
-  await newest.waitFor();
-
   const replies: number[] = [];
   for (let turn = 1; turn <= REPLIES; turn++) {
     const body = `Reply ${turn}.`;
@@ -57,7 +21,7 @@ async function measureWith(bench: Session, held: number) {
       await bench.time(() =>
         Promise.all([
           page.waitForFunction((text) => document.body.textContent.includes(text), body),
-          tell(bench, 'chat_message', { conversationMessage }),
+          tell(bench, AGENT, 'chat_message', { conversationMessage }),
         ]),
       ),
     );

@@ -28,6 +28,7 @@ export type Twins = [
   Twin<typeof import('./media/webView'), typeof import('./media/webView.web')>,
   Twin<typeof import('./photoLibrary'), typeof import('./photoLibrary.web')>,
   Twin<typeof import('./pickers'), typeof import('./pickers.web')>,
+  Twin<typeof import('./pressAfterDrag'), typeof import('./pressAfterDrag.web')>,
   Twin<typeof import('./push'), typeof import('./push.web')>,
   Twin<typeof import('./refresh'), typeof import('./refresh.web')>,
   Twin<typeof import('./scrollRest'), typeof import('./scrollRest.web')>,

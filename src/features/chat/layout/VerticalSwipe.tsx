@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
+import { cancelPressAfterDrag } from '@/platform/pressAfterDrag';
 import { DRAG_START } from './layoutRules';
 
 interface VerticalSwipeProps {
@@ -14,11 +15,15 @@ interface VerticalSwipeProps {
 
 /** An area that tells how a finger was drawn up or down on it, once the finger lets go. */
 export function VerticalSwipe({ onSwipe, style, children }: VerticalSwipeProps) {
+  const end = (translation: number, velocity: number) => {
+    cancelPressAfterDrag();
+    onSwipe(translation, velocity);
+  };
   const swipe = Gesture.Pan()
     .enabled(useIsFocused())
     .activeOffsetY([-DRAG_START, DRAG_START])
     .onEnd(({ translationY, velocityY }, wasReleased) => {
-      if (wasReleased) scheduleOnRN(onSwipe, translationY, velocityY);
+      if (wasReleased) scheduleOnRN(end, translationY, velocityY);
     });
   return (
     <GestureDetector gesture={swipe}>

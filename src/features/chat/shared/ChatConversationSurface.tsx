@@ -51,7 +51,13 @@ interface ChatConversationSurfaceProps {
 
 /** A conversation: its timeline, what stands under it, and the menu of its messages. */
 export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
-  const { viewModel, agentName, renderInputReplacement, composerPlacement = 'internal' } = props;
+  const {
+    viewModel,
+    agentName,
+    renderInputReplacement,
+    composerPlacement = 'internal',
+    coveredTop = 0,
+  } = props;
   const isMuted = props.accessState === 'muted';
   const isCard = props.surfaceVariant === 'chatLayoutCard';
   const [selection, setSelection] = useState<MenuSelection | null>(null);
@@ -64,6 +70,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
   // A field keeps its focus when Android's back key hides the keyboard.
   const isTypingOnCard = useMessageBeingTypedOn() !== null && metrics.keyboardVisible;
   useFollowObstruction(metrics.bottomObstructionHeight, isTypingOnCard, viewModel);
+  useFollowCover(coveredTop, viewModel);
 
   const renderDock = () => {
     const bottomOffset = metrics.composerBottomOffset;
@@ -117,9 +124,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         showJumpToLatest={viewModel.showJumpToLatest && !isMuted && !isTypingOnCard}
         scrollToLatest={viewModel.scrollToLatest}
         handleNearBottomChange={viewModel.handleNearBottomChange}
-        topInset={
-          isMuted ? MUTED_TOP_INSET : Spacing.lg + (isCard ? HEADER_OVERLAP : 0) + (props.coveredTop ?? 0)
-        }
+        topInset={isMuted ? MUTED_TOP_INSET : Spacing.lg + (isCard ? HEADER_OVERLAP : 0) + coveredTop}
         bottomOffset={metrics.bottomObstructionHeight}
         emptyState={isMuted ? null : emptyState}
         agentId={props.agentId}
@@ -145,6 +150,17 @@ function useFollowObstruction(
     if (height > lastHeight.current) follow();
     lastHeight.current = height;
   }, [height]);
+}
+
+/** The room that a cover adds above the first message must not push the newest one out of sight. */
+function useFollowCover(
+  coveredTop: number,
+  { showJumpToLatest, scrollToLatest }: ChatTimelineViewModel,
+): void {
+  const follow = useEffectEvent(() => !showJumpToLatest && scrollToLatest(false));
+  useEffect(() => {
+    if (coveredTop > 0) follow();
+  }, [coveredTop]);
 }
 
 const styles = StyleSheet.create({
