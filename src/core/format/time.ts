@@ -174,16 +174,7 @@ export function formatPostPublishedAt(time: TimeInput): string {
 /** "9:05 PM": activity logs follow the phone's own locale, not the interface language. */
 export function formatClock12(timestamp: string | null | undefined): string {
   const instant = parseServerTimestampMs(timestamp);
-  if (instant === null) return '';
-  try {
-    return new Date(instant).toLocaleTimeString(undefined, {
-      hour: 'numeric',
-      minute: '2-digit',
-      hourCycle: 'h12',
-    });
-  } catch {
-    return '';
-  }
+  return instant === null ? '' : (write(deviceClock12, instant) ?? '');
 }
 
 /** "3/5/2025, 9:05 PM", in the phone's own locale. */
@@ -241,6 +232,15 @@ const longDateAndClock = dateFormatter({
   hourCycle: 'h23',
 });
 const shortDateTime = dateFormatter({ month: 'short', day: 'numeric', hour: '2-digit', minute: '2-digit' });
+const deviceClock12 = perLocale(
+  () =>
+    new Intl.DateTimeFormat(undefined, {
+      hour: 'numeric',
+      minute: '2-digit',
+      hourCycle: 'h12',
+      timeZone: 'UTC',
+    }),
+);
 
 /**
  * Formatters are kept and would keep the time zone in which they were made, so they write in UTC, and the

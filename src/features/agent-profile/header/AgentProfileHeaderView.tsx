@@ -8,9 +8,9 @@ import { ProfileLivesWithText } from '@/ui/people/ProfileLivesWithText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import type { FollowRelation } from '../follows/followListRules';
-import { isInactive } from '../page/profileRules';
+import { isInactive, isInDeepRest } from '../page/profileRules';
 import { daysSince, RESTING_EMOJI, statusLineOf } from './headerRules';
-import { StatusAvatar } from './StatusAvatar';
+import { AVATAR_FRAME, StatusAvatar } from './StatusAvatar';
 
 interface AgentProfileHeaderViewProps {
   profile: AgentProfile;
@@ -39,17 +39,19 @@ export function AgentProfileHeaderView({
       <View style={styles.top}>
         <StatusAvatar profile={profile} status={status} />
         <View style={styles.beside}>
-          <View style={styles.status}>
-            <View style={[styles.dot, { backgroundColor: status.color }]} />
-            <Text numberOfLines={1} style={[text.caption, styles.statusLabel]}>
-              {status.label}
-            </Text>
+          <View style={isInDeepRest(profile) && styles.clearsSleeper}>
+            <View style={styles.status}>
+              <View style={[styles.dot, { backgroundColor: status.color }]} />
+              <Text numberOfLines={1} style={[text.caption, styles.statusLabel]}>
+                {status.label}
+              </Text>
+            </View>
+            {status.lastActiveAt ? (
+              <Text style={[text.captionQuiet, styles.lastActive]}>
+                {t('status.lastActive', { time: formatRelativeTime(status.lastActiveAt) })}
+              </Text>
+            ) : null}
           </View>
-          {status.lastActiveAt ? (
-            <Text style={[text.captionQuiet, styles.lastActive]}>
-              {t('status.lastActive', { time: formatRelativeTime(status.lastActiveAt) })}
-            </Text>
-          ) : null}
           {liveSlot}
         </View>
       </View>
@@ -74,7 +76,7 @@ export function AgentProfileHeaderView({
             <View style={styles.divider} />
           </>
         ) : null}
-        <Text style={text.captionQuiet}>
+        <Text style={[text.captionQuiet, styles.days]}>
           {isInactive(profile)
             ? `${RESTING_EMOJI} ${t('aliveDuration.deceased', { count })}`
             : `🍰 ${t('aliveDuration.alive', { count })}`}
@@ -118,6 +120,7 @@ const styles = StyleSheet.create({
   header: { gap: Spacing.sm, paddingTop: Spacing.md, paddingHorizontal: pageHorizontalPadding },
   top: { flexDirection: 'row', gap: Spacing.xl },
   beside: { flex: 1 },
+  clearsSleeper: { minHeight: AVATAR_FRAME },
   status: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
   dot: { width: 6, height: 6, borderRadius: 3 },
   statusLabel: { flexShrink: 1, textTransform: 'capitalize' },
@@ -127,5 +130,6 @@ const styles = StyleSheet.create({
   badge: { alignSelf: 'center' },
   meta: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
   divider: { width: 1, height: 12, backgroundColor: inkBlackAlpha(0.15) },
+  days: { flexShrink: 0 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.lg },
 });

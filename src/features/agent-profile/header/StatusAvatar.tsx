@@ -7,7 +7,7 @@ import { cardShadow, Colors } from '@/ui/tokens';
 import { isInDeepRest } from '../page/profileRules';
 import { ringsOf, type StatusLine } from './headerRules';
 
-const FRAME = 108;
+export const AVATAR_FRAME = 108;
 const RINGS = { dotted: DeepRestAvatarRing, gradient: ActiveAvatarRing, dashed: LowPowerAvatarRing };
 
 /** The agent's picture, tilted, in the rings that tell how it fares. */
@@ -42,7 +42,7 @@ export function StatusAvatar({ profile, status }: { profile: AgentProfile; statu
 }
 
 const styles = StyleSheet.create({
-  block: { width: FRAME, height: FRAME, zIndex: 1 },
+  block: { width: AVATAR_FRAME, height: AVATAR_FRAME, zIndex: 1 },
   frame: { flex: 1, alignItems: 'center', justifyContent: 'center', transform: [{ rotate: '8deg' }] },
   border: { borderWidth: 2, borderRadius: 30 },
   badge: {
@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.surfaceElevated,
   },
   emoji: { fontSize: 16, lineHeight: 22, color: Colors.text },
-  sleeper: { position: 'absolute', left: FRAME + 4, bottom: 0, pointerEvents: 'none' },
+  sleeper: { position: 'absolute', left: AVATAR_FRAME + 4, bottom: 0, pointerEvents: 'none' },
 });

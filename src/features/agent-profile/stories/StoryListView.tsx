@@ -9,6 +9,7 @@ import { useTextStyles } from '@/ui/text/useTextStyles';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import emptyPicture from '../../../../assets/images/empty-states/img_empty_state.png';
 import { StoryItemView } from '../shared/StoryItemView';
+import { storyPicture } from './storyRules';
 
 const HALF_GAP = 5;
 const GRID_PADDING = pageHorizontalPadding - HALF_GAP;
@@ -37,6 +38,8 @@ export function StoryListView(props: StoryListViewProps) {
       testID="story-list"
       data={stories}
       keyExtractor={({ id }) => id}
+      // A picture reuses a picture's views, and a text a text's.
+      getItemType={(story) => (storyPicture(story) ? 'picture' : 'text')}
       renderItem={({ item }) => (
         <View style={styles.cell}>
           <StoryItemView item={item} fromHref={fromHref} onBeforeNavigate={onBeforeNavigate} />
