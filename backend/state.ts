@@ -58,6 +58,7 @@ export class State extends Collections {
       locale: 'en',
       balance: 0,
       onboardedAt: null,
+      questionnaire: 'short',
       answers: {},
       activeSeconds: 0,
       inviteGranted: false,

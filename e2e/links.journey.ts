@@ -60,7 +60,9 @@ test('a widget tap opens Home and the room over it, however often', async ({ app
   }
   await page.getByRole('button', { name: 'Back to the phone' }).click();
   await expect.poll(() => pathOf(page)).toBe('/kestfold');
-  await back(page);
+  await page.getByRole('button', { name: 'Exit desktop fullscreen' }).click();
+  // The simulated widget lies over the button.
+  await page.getByRole('button', { name: 'Close chat' }).press('Enter');
   await expect.poll(() => pathOf(page)).toBe('/world');
   // Nothing has stacked up below.
   await expect(page.getByTestId('tab-world')).toHaveCount(1);
@@ -74,15 +76,4 @@ test('the terms stay open over the sign-in screen', async ({ app, page }) => {
   expect(pathOf(page)).toBe('/webview');
   await back(page);
   await expect.poll(() => pathOf(page)).toBe('/auth');
-});
-
-test('a new user is led to onboarding and may put it off', async ({ app, page }) => {
-  await app.signIn('ben');
-  await app.open('/agent/2001');
-  await expect(page).toHaveURL(/\/onboarding\?returnTo=%2Fagent%2F2001$/);
-  await page.getByRole('button', { name: 'Later' }).click();
-  await expect(page.getByTestId('tab-world')).toBeVisible();
-  await page.reload();
-  await expect(page.getByTestId('tab-world')).toBeVisible();
-  expect(pathOf(page)).toBe('/world');
 });

@@ -18,6 +18,8 @@ export interface User {
   locale: Language;
   balance: number;
   onboardedAt: Time | null;
+  /** Which questions the user is asked: `long` has every kind of step. */
+  questionnaire: 'short' | 'long';
   /** What the onboarding asked beyond the profile's own fields, such as the gender. */
   answers: Record<string, unknown>;
   activeSeconds: number;

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { ActivationScreen as default } from '@/features/agent-creation/ActivationScreen';

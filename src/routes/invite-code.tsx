@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { InviteCodeScreen as default } from '@/features/agent-creation/InviteCodeScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { HomeScreen as default } from '@/features/agent-creation/HomeScreen';

@@ -1,1 +1,1 @@
-export { OnboardingComingScreen as default } from '@/shell/OnboardingComingScreen';
+export { OnboardingScreen as default } from '@/features/agent-creation/OnboardingScreen';

@@ -1,7 +1,8 @@
 import type { OnboardingSession } from '../../../src/core/records/account.ts';
 import { operations } from '../../operations.ts';
 import { conflict, invalid } from '../../refusals.ts';
-import { ONBOARDING_VERSION, onboardingSteps } from '../../seeds/people/onboardingSteps.ts';
+import { longOnboardingSteps } from '../../seeds/people/longOnboardingSteps.ts';
+import { onboardingSteps } from '../../seeds/people/onboardingSteps.ts';
 import type { Language, User } from '../../state/users.ts';
 import type { State } from '../../state.ts';
 import { userOf } from '../lookups.ts';
@@ -16,25 +17,35 @@ export const onboarding = operations({
 
   'POST users/me/onboarding/complete': ({ me, state, body, language }) => {
     const user = userOf(state, me);
-    if (body.configVersion !== ONBOARDING_VERSION) {
+    const { version, steps } = configOf(state, user, language);
+    if (body.configVersion !== version) {
       throw conflict('These questions have changed. Please go through them once more.');
     }
     const { name, avatarUrl, bio, birthDate, ...answers } = body.profile ?? {};
     if (typeof name !== 'string' || name.trim() === '') throw invalid('Please tell us your name.');
     changeProfile(state, user, { name, avatarUrl, bio, birthDate });
-    const asked = onboardingSteps(language, state.now()).map(({ profileField }) => profileField);
+    const asked = steps.map(({ profileField }) => profileField);
     user.answers = Object.fromEntries(Object.entries(answers).filter(([field]) => asked.includes(field)));
     user.onboardedAt ??= state.time();
     return { data: sessionOf(state, user, language) };
   },
 });
 
+const configOf = (state: State, { questionnaire }: User, language: Language): OnboardingSession['config'] =>
+  questionnaire === 'long'
+    ? { version: '2025-1-long', steps: longOnboardingSteps(language, state.now()) }
+    : { version: '2025-1', steps: onboardingSteps(language, state.now()) };
+
 function sessionOf(state: State, user: User, language: Language): OnboardingSession {
-  const steps = onboardingSteps(language, state.now());
+  const config = configOf(state, user, language);
   const completed = user.onboardedAt !== null;
   return {
-    config: { version: ONBOARDING_VERSION, steps },
+    config,
     profile: onboardingProfileOf(state, user),
-    progress: { completed, completedAt: user.onboardedAt, currentStepIndex: completed ? steps.length : 0 },
+    progress: {
+      completed,
+      completedAt: user.onboardedAt,
+      currentStepIndex: completed ? config.steps.length : 0,
+    },
   };
 }

@@ -1,8 +1,6 @@
 import type { OnboardingStep } from '../../../src/core/records/account.ts';
 import type { Language } from '../../state/users.ts';
 
-export const ONBOARDING_VERSION = '2025-1';
-
 const OLDEST_BIRTH = '1900-01-01';
 const YOUNGEST_YEARS = 13;
 const presets = ['scarf', 'hat', 'glasses', 'sprout', 'beard', 'flower', 'headphones', 'stars'];

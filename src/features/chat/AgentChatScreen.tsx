@@ -1,19 +1,17 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchHomeAgentById } from '@/core/api/home';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAuthRoutePath } from '@/navigation/authFlow';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { buildAgentChatPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
-import { CloseButton } from '@/ui/buttons/CloseButton';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
-import { Colors, InkBlack, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { Colors } from '@/ui/tokens';
 import { ChatView } from './shared/ChatView';
+import { ClosablePage } from './shared/ClosablePage';
 import { useAgentLoader } from './shared/useAgentLoader';
 
 const useChatAgentLoaderViewModel = (agentId: string | undefined) =>
@@ -23,7 +21,6 @@ const useChatAgentLoaderViewModel = (agentId: string | undefined) =>
 export function AgentChatScreen() {
   const { t } = useTranslation('common');
   const router = useRouter();
-  const insets = useSafeAreaInsets();
   const isFocused = useIsFocused();
   const params = useRouteParams();
   const agentId = params.agentId?.trim() || undefined;
@@ -49,27 +46,16 @@ export function AgentChatScreen() {
     );
   }
   return (
-    <View style={styles.page}>
+    <ClosablePage>
       {loading ? (
         <LoadingView />
       ) : (
         <ErrorView message={error ?? t('home.sessionUnavailable')} onRetry={() => void retry()} />
       )}
-      <CloseButton
-        accessibilityLabel={t('buttons.close')}
-        onPress={() => goBackOrReplace(router)}
-        color={InkBlack}
-        reach={8}
-        style={[
-          styles.close,
-          { top: insets.top + Spacing.md, left: Math.max(insets.left, pageHorizontalPadding) },
-        ]}
-      />
-    </View>
+    </ClosablePage>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.background },
-  close: { position: 'absolute' },
 });

@@ -10,6 +10,7 @@ const TONES = {
   plain: { fill: 'transparent', color: Colors.text },
   brand: { fill: Colors.buttonPrimaryBg, color: Colors.buttonPrimaryText },
   outline: { fill: 'transparent', color: Colors.brandDark },
+  sand: { fill: Colors.border, color: Colors.text },
   // For black screens:
   white: { fill: '#FFFFFF', color: Colors.text },
   glass: { fill: 'rgba(255, 255, 255, 0.16)', color: '#FFFFFF' },
@@ -33,6 +34,7 @@ interface PillButtonProps {
   /** For a button that switches something on and off. */
   isSelected?: boolean;
   style?: StyleProp<ViewStyle>;
+  testID?: string;
 }
 
 /** The round-ended button of cards, bars and sheets. */
@@ -53,6 +55,7 @@ export function PillButton(props: PillButtonProps) {
   return (
     <Pressable
       role="button"
+      testID={props.testID}
       aria-label={label}
       aria-busy={loading}
       aria-selected={props.isSelected}

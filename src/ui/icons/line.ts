@@ -3,6 +3,7 @@ export { default as CameraIcon } from 'lucide-react-native/icons/camera';
 export { default as ChevronDownIcon } from 'lucide-react-native/icons/chevron-down';
 export { default as ChevronUpIcon } from 'lucide-react-native/icons/chevron-up';
 export { default as ArrowDownIcon } from 'lucide-react-native/icons/arrow-down';
+export { default as ArrowLeftIcon } from 'lucide-react-native/icons/arrow-left';
 export { default as CalendarIcon } from 'lucide-react-native/icons/calendar';
 export { default as ChevronLeftIcon } from 'lucide-react-native/icons/chevron-left';
 export { default as DownloadIcon } from 'lucide-react-native/icons/download';

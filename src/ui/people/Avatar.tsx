@@ -15,8 +15,8 @@ const TONES = {
 
 interface AvatarProps {
   url?: string | null;
-  /** Its first character stands in for a picture that is missing or can't be loaded. */
-  name: string;
+  /** Its first character stands in for a picture that is missing or can't be loaded; null leaves the disc empty. */
+  name: string | null;
   size: number;
   tone?: keyof typeof TONES;
   /** Of the corners; without it the avatar is a disc. */
@@ -58,7 +58,7 @@ export function Avatar({ url, name, size, tone = 'gold', radius = size / 2, styl
           allowFontScaling={false}
           style={[face('700'), { color, fontSize, lineHeight: fontSize * 1.4 }]}
         >
-          {getAgentInitial(name)}
+          {name === null ? null : getAgentInitial(name)}
         </Text>
       )}
     </View>

@@ -105,6 +105,7 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
     >
       {error ? (
         <ChatSnackbar
+          standsAlone={Boolean(topAccessory)}
           title={error}
           onClose={() => (sendError ? viewModel.setSendError(null) : voice.clearError())}
         />

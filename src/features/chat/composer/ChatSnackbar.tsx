@@ -9,13 +9,20 @@ const TUCKED = 48;
 /** So far its close button stands out at the top. */
 const OVERHANG = 10;
 
+interface ChatSnackbarProps {
+  title: string;
+  /** Something else stands between it and the bar, which it must not show through. */
+  standsAlone?: boolean;
+  onClose: () => void;
+}
+
 /** An error as a tab behind the composer's bar. It stays until it is closed. */
-export function ChatSnackbar({ title, onClose }: { title: string; onClose: () => void }) {
+export function ChatSnackbar({ title, standsAlone = false, onClose }: ChatSnackbarProps) {
   const { t } = useTranslation('common');
   const face = useTextFace();
   return (
-    <View style={styles.frame}>
-      <View style={styles.panel}>
+    <View style={[styles.frame, standsAlone && styles.frameAlone]}>
+      <View style={[styles.panel, standsAlone && styles.panelAlone]}>
         <Text role="alert" aria-live="polite" numberOfLines={2} style={[styles.title, face('700')]}>
           {title}
         </Text>
@@ -44,6 +51,8 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: 22,
     backgroundColor: 'rgba(248, 242, 220, 0.92)',
   },
+  frameAlone: { marginBottom: Spacing.sm },
+  panelAlone: { paddingBottom: Spacing.sm, borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
   title: { ...Typography.Caption, color: WoodBrown },
   close: { position: 'absolute', top: 0, right: 0 },
 });

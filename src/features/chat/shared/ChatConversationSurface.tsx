@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ChatMessage } from '@/core/records/chat';
 import type { HomeAgent } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
-import { keyboard } from '@/platform/keyboard';
+import { KeyboardDismissArea } from '@/ui/forms/KeyboardDismissArea';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 import { Colors, Spacing } from '@/ui/tokens';
 import { MUTED_NOTICE_HEIGHT, MutedNotice } from '../banners/MutedNotice';
@@ -102,13 +102,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
 
   return (
     <View style={[styles.surface, isCard && styles.card]}>
-      <Pressable
-        accessible={false}
-        aria-hidden
-        tabIndex={-1}
-        onPress={() => keyboard.dismiss()}
-        style={StyleSheet.absoluteFill}
-      />
+      <KeyboardDismissArea />
       {/* Member by member: the view-model is new with every letter typed, and these are not. */}
       <ChatContentView
         messages={viewModel.messages}

@@ -26,14 +26,13 @@ export function useAgentLoader(key: string, fetchAgent: () => Promise<HomeAgent 
     },
   });
   const agent = getData(result);
-  const missing = result.kind === 'success' && !agent ? t('home.sessionUnavailable') : null;
 
   return {
     agent,
     authInitialized: initialized,
     isAuthenticated,
     loading: !initialized || (isAuthenticated && result.kind === 'loading'),
-    error: result.kind === 'error' ? t(failureKeyOf(result.error)) : missing,
+    error: result.kind === 'error' ? t(failureKeyOf(result.error)) : null,
     retry,
     updateAgent: (next: HomeAgent) => {
       rememberAgent(next);

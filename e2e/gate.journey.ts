@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { giveConsent, say, timelineOf } from './chat.ts';
+import { drag } from './fingers.ts';
+import { expect, test } from './journey.ts';
+import { button, completeOnboarding, press } from './onboarding.ts';
+import { choosePicture } from './pickers.ts';
+import { signInByCode } from './signInByCode.ts';
+
+const OPENING = 'You found the door.';
+const FIRST_QUESTION = 'That is a description.';
+const said = (page: Page, text: string) => expect(timelineOf(page).getByText(text).last()).toBeVisible();
+
+async function answerTheOracle(page: Page, lastAnswer: string): Promise<void> {
+  await said(page, OPENING);
+  await say(page, 'Somebody kind');
+  await said(page, FIRST_QUESTION);
+  await say(page, 'It hums');
+  await said(page, 'Better. One more');
+  await say(page, lastAnswer);
+}
+
+test.beforeEach(({ page }) => giveConsent(page));
+
+test('a newcomer earns a key, joins their agent and activates it', async ({ app, page, backend }) => {
+  await app.open('/auth');
+  await signInByCode(page, 'ben@example.test');
+  await completeOnboarding(page);
+  await expect(page.getByRole('heading', { name: 'The Gatekeeper Awaits' })).toBeVisible();
+  for (const next of ['Describe a Soul, Not a Tool', 'Earn Your Access']) {
+    await drag(page, { x: 340, y: 300 }, { x: 40, y: 300 });
+    await expect(page.getByRole('heading', { name: next })).toBeInViewport({ ratio: 1 });
+  }
+  await press(page, 'Speak to Tamsel');
+  await answerTheOracle(page, 'For being late. SSR, please');
+  await press(page, 'Join Kestova');
+
+  await say(page, 'Hello, you');
+  await press(page, 'Activate →');
+  await page.getByRole('textbox', { name: 'Enter invite code' }).fill('WELCOME1');
+  await press(page, 'Submit', 'Activate Kestfold');
+  await expect(button(page, 'Kestfold activated')).toBeDisabled();
+  await press(page, 'Go back');
+  await say(page, 'Are you awake?');
+  await expect(page.getByTestId('chat-message-agent')).toBeVisible();
+  await expect(button(page, 'Activate →')).toBeHidden();
+  const events = async () => (await backend.control('analytics')).map(({ event }) => event);
+  expect(await events()).not.toContain('oracle_gate_abandoned');
+});
+
+test.describe('at the gate', () => {
+  test.beforeEach(async ({ app, backend }) => {
+    await backend.control('set', {
+      record: 'user',
+      id: 'user_ben',
+      fields: { onboardedAt: '2026-01-01T00:00:00Z' },
+    });
+    await app.signIn('ben');
+  });
+
+  test('Home and the conversation come back after a refusal', async ({ app, page, phone, backend }) => {
+    app.expectErrors(/status of 50\d/);
+    await page.route('**/home/entry-agent', (route) => route.fulfill({ status: 500 }));
+    await backend.control('next', {
+      path: 'users/me/oracle/conversation',
+      status: 503,
+      message: 'Tamsel is out.',
+    });
+    await app.open('/kestfold');
+    await expect(page.getByText('Failed to load Home session.')).toBeVisible();
+    await expect(button(page, 'Close')).toBeVisible();
+    await page.unrouteAll();
+    await press(page, 'Retry', 'Next', 'Next', 'Speak to Tamsel');
+    await expect(page.getByText('Tamsel is out.')).toBeVisible();
+
+    await phone.use(({ appState }) => appState.set('background'));
+    await phone.use(({ appState }) => appState.set('active'));
+    await said(page, OPENING);
+    await expect(page.getByText('Tamsel is out.')).toBeHidden();
+    await choosePicture(page);
+    await press(page, 'Add material', 'Photo');
+    await said(page, FIRST_QUESTION);
+  });
+
+  test('a message during the cooldown is kept, and gets through afterwards', async ({
+    app,
+    page,
+    backend,
+  }) => {
+    app.expectErrors(/status of 429/);
+    await app.open('/kestfold');
+    await press(page, 'Next', 'Next', 'Speak to Tamsel');
+    await answerTheOracle(page, 'A lamp. You may deny it');
+    const nextChallenge = page.getByTestId('oracle-gate-next-challenge');
+    await expect(nextChallenge).toBeVisible();
+    await say(page, 'It has a song now');
+    await expect(page.getByText('The gate is closed for a moment.')).toBeVisible();
+    await said(page, 'It has a song now');
+
+    await backend.control('clock', { advanceSeconds: 121 });
+    await press(page, 'Retry message');
+    await expect(nextChallenge).toBeHidden();
+    await expect(timelineOf(page).getByText(FIRST_QUESTION).last()).toBeInViewport();
+  });
+});
+
+test('Home opens the item that a link names, and explains the widget on the second day', async ({
+  app,
+  page,
+}) => {
+  await app.signIn('ada');
+  await app.allowPopups();
+  await app.open('/kestfold?layoutState=desktop&itemId=widget_wallet');
+  await expect(page).toHaveURL(/\/agent-wallet\/1001/);
+
+  await page.evaluate(() =>
+    localStorage.setItem('@popups/native_desktop_widget_guide_first_chat_date', '2020-01-01'),
+  );
+  await app.open('/kestfold');
+  await expect(page.getByTestId('popup-native-desktop-widget-guide')).toBeVisible();
+});

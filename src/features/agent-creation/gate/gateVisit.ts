@@ -1,0 +1,208 @@
+import { createStore } from 'zustand';
+import { failureText } from '@/core/api/errors';
+import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracleGate';
+import { streamOracleConversationEvents } from '@/core/api/oracleStream';
+import { isRecord } from '@/core/format/isRecord';
+import type {
+  ChatMessage,
+  OracleConversationPage,
+  SendMessageRequest,
+  SendMessageResult,
+} from '@/core/records/chat';
+import type { HomeAgent } from '@/core/records/home';
+import type { Id } from '@/core/records/shared';
+import type { OracleStreamEvent } from '@/core/records/stream';
+import { compareConversationMessages } from '@/features/chat/shared/messageRules';
+import type { Conversation } from '@/features/chat/shared/useConversation';
+import { appState } from '@/platform/appState';
+import { GateFunnel } from './gateFunnel';
+import { getOracleVerdictData, isOracleCooldownActive, isOracleCooldownError } from './verdictRules';
+
+/** A turn whose end got lost doesn't keep the dots moving for good. */
+const TURN_LIMIT_MS = 120_000;
+
+export const LOAD_FAILED = 'Failed to load Oracle Gate.';
+
+interface GateState {
+  latestChallengeResult: ChatMessage | null;
+  isAwaitingOracleReply: boolean;
+}
+
+const isOracles = ({ direction }: ChatMessage) => direction === 'to_parent';
+
+function textOfErrorEvent(data: unknown): string {
+  const text = isRecord(data) ? data.message : data;
+  return typeof text === 'string' && text.trim() ? text : 'Oracle is unavailable right now.';
+}
+
+/** What the gate adds to a conversation: the Oracle's event stream, its turns and its verdict. */
+export class GateVisit {
+  readonly store = createStore<GateState>(() => ({
+    latestChallengeResult: null,
+    isAwaitingOracleReply: false,
+  }));
+  readonly #funnel = new GateFunnel();
+  /** What the Oracle is known to have said, to tell what is new on a page. */
+  readonly #heard = new Map<Id, ChatMessage>();
+  #conversation: Conversation | null = null;
+  #isOpen = false;
+  #hasPage = false;
+  #stream: AbortController | null = null;
+  #turnTimer: ReturnType<typeof setTimeout> | undefined;
+  /** The banner text that a page will prove outdated. */
+  #outage: string | null = null;
+
+  use(conversation: Conversation): void {
+    this.#conversation = conversation;
+  }
+
+  /** Returns the way to end the visit. */
+  open(): () => void {
+    this.#isOpen = true;
+    this.#funnel.opened();
+    const unsubscribe = appState.subscribe((phase) => {
+      if (phase === 'active' && !this.#stream) this.#catchUp();
+    });
+    return () => {
+      unsubscribe();
+      this.#isOpen = false;
+      this.#stream?.abort();
+      this.#stream = null;
+      clearTimeout(this.#turnTimer);
+      this.#funnel.left();
+    };
+  }
+
+  readonly loadPage = async (cursor: string | null): Promise<OracleConversationPage> => {
+    const page = await fetchOracleConversation(cursor);
+    if (!this.#isOpen) return page;
+    if (cursor) this.#keepVerdict(page.latestChallengeResult);
+    else this.#takeNewestPage(page);
+    return page;
+  };
+
+  readonly onLoadFailure = (error: unknown): void => this.#reportOutage(failureText(error, LOAD_FAILED));
+
+  readonly post = async (request: SendMessageRequest) => {
+    const answer: Partial<SendMessageResult> = (await sendOracleConversationMessage(request)) ?? {};
+    this.#funnel.replied(request.messageType);
+    if (!this.#isOpen) return answer;
+    // The reply may overtake the answer to the send.
+    const sent = answer.conversationMessage;
+    const isAnswered =
+      sent && [...this.#heard.values()].some((said) => compareConversationMessages(said, sent) > 0);
+    if (!isAnswered) this.#setAwaiting(true);
+    // A message that gets through also shows that a cooldown is over, which only a page tells.
+    if (!this.#stream || this.#isCoolingDown) this.#catchUp();
+    return answer;
+  };
+
+  readonly onSendFailure = (): void => this.#setAwaiting(false);
+
+  /** A verdict may come before its agent exists; the newest page then has it. */
+  async findGrantedAgent(): Promise<HomeAgent | undefined> {
+    if (!this.#verdict?.homeAgent) {
+      const page = await fetchOracleConversation().catch(() => null);
+      if (page?.latestChallengeResult) this.#takeVerdict(page.latestChallengeResult);
+    }
+    return this.#verdict?.homeAgent;
+  }
+
+  get #verdict() {
+    return getOracleVerdictData(this.store.getState().latestChallengeResult);
+  }
+
+  get #isCoolingDown(): boolean {
+    return isOracleCooldownActive(this.#verdict);
+  }
+
+  /** The stream has no replay: what was missed comes with the newest page, which then opens it. */
+  #catchUp(): void {
+    void this.#conversation?.viewModel.reload();
+  }
+
+  #takeNewestPage({ data, latestChallengeResult: verdict }: OracleConversationPage): void {
+    const said = data.filter(isOracles);
+    if (this.#hasPage || this.#funnel.hasReplied) {
+      if (verdict && verdict.id !== this.store.getState().latestChallengeResult?.id)
+        this.#takeVerdict(verdict);
+      for (const message of said.reverse()) if (!this.#heard.has(message.id)) this.#takeMessage(message);
+    } else {
+      for (const message of said) this.#heard.set(message.id, message);
+      if (getOracleVerdictData(verdict)) this.#funnel.foundEarlierVerdict();
+      const newestUnread = said.find(({ read }) => !read);
+      if (newestUnread) void this.#conversation?.markRead(newestUnread);
+    }
+    this.#hasPage = true;
+    this.#keepVerdict(verdict);
+    this.#endOutage();
+    if (!this.#stream && !this.#isCoolingDown) void this.#listen();
+  }
+
+  async #listen(): Promise<void> {
+    const stream = (this.#stream = new AbortController());
+    try {
+      await streamOracleConversationEvents({ signal: stream.signal, onEvent: this.#takeEvent });
+    } catch (error) {
+      if (!stream.signal.aborted && !isOracleCooldownError(error)) {
+        this.#reportOutage(failureText(error, 'Oracle connection failed.'));
+      }
+    }
+    if (this.#stream === stream) this.#stream = null;
+  }
+
+  readonly #takeEvent = (event: OracleStreamEvent): void => {
+    switch (event.event) {
+      case 'conversation_message':
+        return this.#takeMessage(event.data);
+      case 'turn_started':
+        return this.#setAwaiting(true);
+      case 'done':
+        return this.#setAwaiting(false);
+      case 'error':
+        this.#setAwaiting(false);
+        return this.#conversation?.viewModel.setSendError(textOfErrorEvent(event.data));
+      case 'heartbeat':
+    }
+  };
+
+  #takeMessage(message: ChatMessage): void {
+    this.#takeVerdict(message);
+    this.#conversation?.receive(message);
+    if (!isOracles(message)) return;
+    this.#heard.set(message.id, message);
+    this.#funnel.oracleSpoke();
+    this.#setAwaiting(false);
+  }
+
+  #takeVerdict(message: ChatMessage): void {
+    const verdict = getOracleVerdictData(message);
+    if (verdict) this.#funnel.judged(verdict);
+    if (message.messageType === 'oracle_verdict_card') this.#keepVerdict(message);
+  }
+
+  /** A slow page must not bring back the denial that came before the key. */
+  #keepVerdict(message: ChatMessage | null): void {
+    const held = this.store.getState().latestChallengeResult;
+    if (message && (!held || compareConversationMessages(message, held) >= 0)) {
+      this.store.setState({ latestChallengeResult: message });
+    }
+  }
+
+  #setAwaiting(isAwaitingOracleReply: boolean): void {
+    clearTimeout(this.#turnTimer);
+    if (isAwaitingOracleReply) this.#turnTimer = setTimeout(() => this.#setAwaiting(false), TURN_LIMIT_MS);
+    this.store.setState({ isAwaitingOracleReply });
+  }
+
+  #reportOutage(text: string): void {
+    this.#outage = text;
+    this.#conversation?.viewModel.setSendError(text);
+  }
+
+  #endOutage(): void {
+    const composer = this.#conversation?.viewModel;
+    if (this.#outage && composer?.sendError === this.#outage) composer.setSendError(null);
+    this.#outage = null;
+  }
+}

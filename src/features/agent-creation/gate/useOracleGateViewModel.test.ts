@@ -1,0 +1,150 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { analytics } from '@/core/analytics/analytics';
+import { ApiException } from '@/core/api/errors';
+import { markHomeAgentConversationRead, markPassedVerdictCardClicked } from '@/core/api/home';
+import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracleGate';
+import { streamOracleConversationEvents } from '@/core/api/oracleStream';
+import type { ChatMessage } from '@/core/records/chat';
+import type { OracleStreamEvent } from '@/core/records/stream';
+import { useOracleGateViewModel } from './useOracleGateViewModel';
+
+jest.mock('expo-crypto', () => ({ randomUUID: () => 'id' }));
+jest.mock('@/core/analytics/analytics', () => ({ analytics: { track: jest.fn() } }));
+jest.mock('@/core/api/home');
+jest.mock('@/core/api/oracleGate');
+jest.mock('@/core/api/oracleStream');
+jest.mock('@/core/api/ownProfile', () => ({ reloadOwnProfile: jest.fn() }));
+jest.mock('@/core/session/identity', () => ({
+  useAuthIdentity: () => ({ identity: 'ben', sessionEpoch: 1 }),
+  currentSessionEpoch: () => 1,
+}));
+
+const message = (id: number, fields: object = {}): ChatMessage => ({
+  id: String(id),
+  direction: 'to_parent',
+  messageType: 'text',
+  data: null,
+  body: 'Well?',
+  read: false,
+  createdAt: '2026-03-01T12:00:00Z',
+  replyTo: null,
+  chatEmojiReaction: null,
+  ...fields,
+});
+const verdict = (id: number, data: object) => message(id, { messageType: 'oracle_verdict_card', data });
+const DENIED = { passed: false, nextContactAt: '2020-01-01T00:00:00Z' };
+
+const stream = jest.mocked(streamOracleConversationEvents);
+const tracked = () => jest.mocked(analytics.track).mock.calls.map(([event]) => event.replace('oracle_', ''));
+let breakStream: (error: Error) => void;
+
+/** Newest first. */
+function serve(...data: ChatMessage[]) {
+  const latestChallengeResult = data.find(({ messageType }) => messageType === 'oracle_verdict_card') ?? null;
+  jest
+    .mocked(fetchOracleConversation)
+    .mockResolvedValue({ data, meta: { cursor: null, hasMore: false }, latestChallengeResult });
+}
+
+async function open(...history: ChatMessage[]) {
+  serve(...history);
+  const { result, unmount } = await renderHook(() => useOracleGateViewModel('1000'));
+  await act(async () => {});
+  return {
+    gate: () => result.current,
+    unmount,
+    emit: (event: OracleStreamEvent) => act(async () => stream.mock.lastCall?.[0].onEvent(event)),
+    say: (id: number) =>
+      act(async () => {
+        const conversationMessage = message(id, { direction: 'to_agent' });
+        jest.mocked(sendOracleConversationMessage).mockResolvedValue({ conversationMessage });
+        result.current.setInputText('Somebody kind');
+        result.current.sendText();
+      }),
+  };
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  jest.mocked(markHomeAgentConversationRead).mockRejectedValue(new Error('Not now.'));
+  stream.mockImplementation(() => new Promise((_, reject) => (breakStream = reject)));
+});
+afterEach(() => jest.useRealTimers());
+
+test('each stage counts once, and the history counts for nothing', async () => {
+  const { emit, say, unmount } = await open(verdict(2, { ...DENIED, retryAvailable: true }), message(1));
+  expect(tracked()).toEqual(['gate_opened']);
+  expect(jest.mocked(markHomeAgentConversationRead).mock.calls).toEqual([['1000', '2']]);
+  await say(3);
+  await say(4);
+  await emit({ event: 'conversation_message', data: message(5) });
+  await emit({ event: 'conversation_message', data: verdict(6, DENIED) });
+  await emit({ event: 'conversation_message', data: verdict(7, { passed: true }) });
+  await unmount();
+  expect(tracked()).toEqual(['gate_opened', 'first_reply_sent', 'opening_received', 'rejected']);
+  expect(stream.mock.lastCall?.[0].signal?.aborted).toBe(true);
+});
+
+test('only who has answered and heard no verdict abandons the gate', async () => {
+  await (await open()).unmount();
+  const { say, unmount } = await open();
+  await say(1);
+  await unmount();
+  expect(tracked()).toEqual(['gate_opened', 'gate_opened', 'first_reply_sent', 'gate_abandoned']);
+});
+
+test('the dots end two minutes after the latest turn began, and a reply that came first leaves none', async () => {
+  const { gate, emit, say } = await open();
+  const wait = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
+  await emit({ event: 'turn_started', data: {} });
+  await wait(100);
+  await emit({ event: 'turn_started', data: {} });
+  await wait(119);
+  expect(gate().isAwaitingOracleReply).toBe(true);
+  await wait(1);
+  expect(gate().isAwaitingOracleReply).toBe(false);
+
+  await emit({ event: 'conversation_message', data: message(2) });
+  await say(1);
+  expect(gate().isAwaitingOracleReply).toBe(false);
+});
+
+test('after a broken stream a send brings what was missed, and a new stream', async () => {
+  const { gate, say } = await open(message(1));
+  await act(async () => breakStream(new TypeError('terminated')));
+  expect(gate().sendError).toBe('Oracle connection failed.');
+  serve(verdict(3, { passed: true }), message(2, { direction: 'to_agent' }), message(1));
+  await say(2);
+  expect(gate()).toMatchObject({
+    sendError: null,
+    isAwaitingOracleReply: false,
+    latestVerdictData: { passed: true },
+  });
+  expect(gate().messages.map(({ id }) => id)).toEqual(['1', '2', '3']);
+  expect(tracked()).toContain('key_granted');
+  expect(stream).toHaveBeenCalledTimes(2);
+});
+
+test('a cooldown opens no stream, and one that the stream reports shows no banner', async () => {
+  await open(verdict(1, DENIED));
+  expect(stream).not.toHaveBeenCalled();
+  const { gate } = await open(verdict(1, { nextContactAt: DENIED.nextContactAt }));
+  await act(async () => breakStream(new ApiException(429, 'oracle_cooldown_active', 'Later.')));
+  expect(stream).toHaveBeenCalledTimes(1);
+  expect(gate().sendError).toBeNull();
+});
+
+test('a key without its agent is looked up again at the join', async () => {
+  const { gate } = await open(verdict(1, { passed: true }));
+  const join = async () => {
+    let outcome: unknown;
+    await act(async () => void (outcome = await gate().joinPassedHomeAgent()));
+    return outcome;
+  };
+  expect(await join()).toMatchObject({ value: { status: 'missingHomeAgent' } });
+  serve(verdict(1, { passed: true, homeAgent: { id: '7' } }));
+  jest.mocked(markPassedVerdictCardClicked).mockRejectedValue(new ApiException(500, 'X', 'Stuck.'));
+  expect(await join()).toMatchObject({ value: { status: 'failed', message: 'Stuck.' } });
+  expect(markPassedVerdictCardClicked).toHaveBeenCalledWith('7');
+});

@@ -1,0 +1,12 @@
+import { analytics } from '@/core/analytics/analytics';
+import { track } from '@/navigation/installAttribution';
+
+const COMPLETED = 'onboarding_completed';
+
+export function trackOnboardingCompleted(params: {
+  config_version: string | number;
+  step_count: number;
+}): void {
+  analytics.track(COMPLETED, params);
+  track(COMPLETED, params);
+}

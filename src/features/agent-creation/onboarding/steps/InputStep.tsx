@@ -1,0 +1,55 @@
+import { StyleSheet, TextInput } from 'react-native';
+import { cutText } from '@/core/format/text';
+import { useTextFace } from '@/ui/text/useTextFace';
+import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { answerTo, textOf } from '../stepRules';
+import type { StepProps } from './stepProps';
+
+interface InputStepProps extends StepProps {
+  onMaxLengthReached?: (count: number) => void;
+}
+
+export function InputStep({ step, profile, onChange, onMaxLengthReached }: InputStepProps) {
+  const face = useTextFace();
+  const { profileField, input } = step;
+  const isMultiline = input?.multiline === true;
+
+  // The field's own limit would swallow the rest of a pasted text without a word.
+  const type = (text: string) => {
+    if (!profileField) return;
+    const maxLength = input?.maxLength ?? Infinity;
+    if (text.length > maxLength) onMaxLengthReached?.(maxLength);
+    onChange(profileField, cutText(text, maxLength));
+  };
+
+  return (
+    <TextInput
+      aria-label={step.placeholder || step.title}
+      value={textOf(answerTo(step, profile))}
+      onChangeText={type}
+      readOnly={!profileField}
+      multiline={isMultiline}
+      placeholder={step.placeholder}
+      placeholderTextColor={inkBlackAlpha(0.4)}
+      autoCapitalize="sentences"
+      style={[styles.field, isMultiline && styles.multiline, face('500')]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    minHeight: 48,
+    paddingHorizontal: Spacing.lg,
+    paddingVertical: Spacing.md,
+    borderRadius: Radius.card,
+    backgroundColor: inkBlackAlpha(0.05),
+    color: Colors.text,
+    fontSize: 16,
+    textAlign: 'center',
+    textAlignVertical: 'center',
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
+  multiline: { minHeight: 148, textAlignVertical: 'top' },
+});
