@@ -5,27 +5,39 @@ import { expect, test } from './journey.ts';
 const card = (page: Page, words: string) => page.getByRole('article').filter({ hasText: words });
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 
-/** Scrolls the feed on show until it holds these words, brings them to its middle, and tells what it passed. */
-function scrollTo(page: Page, words: string, step = 1200): Promise<string[]> {
+/**
+ * Scrolls the feed on show until it holds these words, and brings them to its middle. It moves by at most `step` a
+ * frame and never past the cards that are drawn, so that a list that lags behind skips none.
+ */
+function scrollTo(page: Page, words: string, step = 1200): Promise<void> {
   return page
     .getByTestId(/^feed-/)
     .filter({ visible: true })
     .evaluate(
       async (list, wanted) => {
+        // More than the margins of two polls, less than any card.
+        const WIDEST_GAP = 50;
         const scroller = [list, ...list.querySelectorAll('div')].find((element) =>
           /auto|scroll/.test(getComputedStyle(element).overflowY),
         );
-        const passed = new Set<string>();
+        const sign = Math.sign(wanted.step);
         for (;;) {
           await new Promise(requestAnimationFrame);
           const cards = [...list.querySelectorAll('article, [role=group]:not(article *)')];
-          for (const { textContent } of cards) passed.add(textContent);
           const found = cards.find(({ textContent }) => textContent.includes(wanted.words));
-          if (found) {
-            found.scrollIntoView({ block: 'center' });
-            return [...passed];
-          }
-          scroller?.scrollBy(0, wanted.step);
+          if (found) return found.scrollIntoView({ block: 'center' });
+
+          const frame = list.getBoundingClientRect();
+          const ahead = (y: number) => sign * (y - frame.top - frame.height / 2);
+          const drawnUpTo = cards
+            .map((each) => each.getBoundingClientRect())
+            .map(({ top, bottom }) => ({
+              near: ahead(sign > 0 ? top : bottom),
+              far: ahead(sign > 0 ? bottom : top),
+            }))
+            .sort((a, b) => a.near - b.near)
+            .reduce((reach, { near, far }) => (near <= reach + WIDEST_GAP ? Math.max(reach, far) : reach), 0);
+          scroller?.scrollBy(0, sign * Math.min(drawnUpTo, Math.abs(wanted.step)));
         }
       },
       { words, step },
@@ -61,9 +73,9 @@ test('For You goes on past a repeat and an empty page, and a like stays', async 
   await page.goBack();
   await expect(button(page, 'Show less')).toBeInViewport();
 
-  await scrollTo(page, 'A pigeon has been reading', 2000);
+  await scrollTo(page, 'A pigeon has been reading');
   expect((await backend.requests({ path: 'feed/world/for-you' })).length).toBeGreaterThan(5);
-  await scrollTo(page, 'Sixteen windows', -2000);
+  await scrollTo(page, 'Sixteen windows', -1200);
   await expect(like).toContainText('313');
 });
 
@@ -74,7 +86,13 @@ test('a hashtag opens its page, where a page that fails is asked for once', asyn
 }) => {
   app.expectErrors(/500/);
   await app.open('/world');
-  await card(page, 'The baker across').getByRole('link', { name: '#windowseat' }).click();
+  // Pressed twice, it opens one page.
+  await card(page, 'The baker across')
+    .getByRole('link', { name: '#windowseat' })
+    .evaluate((link: HTMLElement) => {
+      link.click();
+      link.click();
+    });
   await expect(page.getByText('45 posts')).toBeVisible();
 
   const path = 'explore/tags/windowseat/contents';

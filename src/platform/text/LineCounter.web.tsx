@@ -1,35 +1,37 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { LineCounterProps } from './LineCounter';
-import { countLines, watchTextLayout } from './textLayout.web';
+import { countLines } from './textLayout.web';
 
 export function LineCounter({ text, style, onCount }: LineCounterProps) {
-  const ref = useRef<HTMLSpanElement>(null);
-  const look = JSON.stringify(StyleSheet.flatten(style));
+  const host = useRef<HTMLSpanElement>(null);
+  const copy = useRef<HTMLDivElement | null>(null);
   const tell = useEffectEvent(onCount);
 
   useLayoutEffect(() => {
-    const copy = ref.current;
-    const box = copy?.parentElement;
-    if (!copy || !box) return;
-    return watchTextLayout(box, () => {
-      // A page that lies under another has no width.
-      if (box.offsetWidth === 0) return;
-      // The copy is there only while it is measured, so that nobody finds the text twice.
-      copy.textContent = text;
-      const lines = countLines(copy);
-      copy.textContent = '';
-      tell(lines);
+    if (!host.current) return;
+    // In a closed shadow, so that nobody finds the text twice.
+    const words =
+      copy.current ??
+      host.current.attachShadow({ mode: 'closed' }).appendChild(document.createElement('div'));
+    copy.current = words;
+    words.textContent = text;
+    // Measuring here would force a layout for each text of a list; the observer is called after the frame's own.
+    const sizes = new ResizeObserver(() => {
+      // A page that lies under another may have no width.
+      if (words.offsetWidth > 0) tell(countLines(words));
     });
-  }, [text, look]);
+    sizes.observe(words);
+    return () => sizes.disconnect();
+  }, [text]);
 
   return (
     <Text aria-hidden style={[style, styles.unseen]}>
-      <span ref={ref} />
+      <span ref={host} />
     </Text>
   );
 }
 
 const styles = StyleSheet.create({
-  unseen: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  unseen: { position: 'absolute', top: 0, left: 0, right: 0, height: 0, overflow: 'hidden' },
 });

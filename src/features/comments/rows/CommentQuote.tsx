@@ -13,8 +13,8 @@ export function CommentQuote({ quote }: { quote: NonNullable<Comment['replyTo']>
   return (
     <View style={styles.quote}>
       <View style={styles.line}>
+        <Text style={commentLook.small}>{t('replyToInline')}</Text>
         <Text numberOfLines={1} style={[commentLook.small, styles.source]}>
-          {t('replyToInline')}{' '}
           {quote.deleted ? t('replyQuote.deleted') : formatCommentMentionToken(authorName(quote))}
         </Text>
         {quote.deleted ? null : <CompactBadge badge={quote.authorBadge} />}
@@ -34,6 +34,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: inkBlackAlpha(0.05),
   },
-  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs },
+  // Deep in a thread the name needs a line of its own.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Spacing.xs },
   source: { flexShrink: 1 },
 });

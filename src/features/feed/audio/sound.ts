@@ -1,5 +1,5 @@
 import { createStore } from 'zustand';
-import { ensurePlaybackAudioMode } from '@/core/media/playback';
+import { prepareSound } from '@/core/media/playback';
 import { createAudioPlayer, type AudioPlayer, type AudioStatus } from '@/platform/media/audioPlayer';
 import { toFileUri } from '@/platform/media/fileUri';
 
@@ -54,7 +54,7 @@ export function createSound() {
     isWanted: () => isWanted,
     async play(path: string) {
       isWanted = true;
-      await ensurePlaybackAudioMode().catch(() => undefined);
+      await prepareSound();
       if (!isWanted) return;
       try {
         (held ??= open(path)).player.play();

@@ -75,8 +75,7 @@ export function BaseFeedCard(props: BaseFeedCardProps) {
             createdAt={item.publishedAt}
             right={
               <MoreIconButton
-                // A menu that is open must not act on the post that takes this card over.
-                key={item.id}
+                subjectId={item.id}
                 menuItems={buildContentMoreMenuItems(t)}
                 onMenuItemClick={(row) => void feedback.choose(row)}
                 disabled={feedback.isBusy}

@@ -109,7 +109,7 @@ export function FeedList(props: FeedListProps) {
         testID={`feed-${surface}`}
         list={{ ...feed, refresh: withHeader(feed.refresh), retry: withHeader(feed.retry) }}
         keyExtractor={idOf}
-        getItemType={familyOf}
+        getItemType={shapeOf}
         renderItem={renderCard}
         ItemSeparatorComponent={Separator}
         ListHeaderComponent={header}
@@ -128,7 +128,9 @@ export function FeedList(props: FeedListProps) {
 }
 
 const idOf = (item: FeedItem) => item.id;
-const familyOf = (item: FeedItem) => resolvePublishedPresentationFamily(item);
+/** A card is handed on to a post that is built like it, so that few of its views come and go. */
+const shapeOf = (item: FeedItem) =>
+  `${resolvePublishedPresentationFamily(item)}:${item.comments?.length ? 'commented' : 'plain'}`;
 const Separator = () => <View style={styles.separator} />;
 
 function WatchedCard({ viewableIds, ...card }: FeedCardRendererProps & Pick<FeedViewport, 'viewableIds'>) {

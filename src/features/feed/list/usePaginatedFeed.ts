@@ -55,11 +55,15 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     onPage: (page) => renewOverrides(page.items),
   });
 
+  // Apart from the list, which is new with every page: a new function would draw all cards anew.
+  const { update } = list;
+  const updatePollInItems = (poll: Poll) =>
+    update((held) => ({ ...held, items: held.items.map((item) => withPoll(item, poll)) }));
+
   return {
     ...list,
     /** How many there are in all, where the first page tells. */
     totalCount: list.extra,
-    updatePollInItems: (poll: Poll) =>
-      list.update((held) => ({ ...held, items: held.items.map((item) => withPoll(item, poll)) })),
+    updatePollInItems,
   };
 }

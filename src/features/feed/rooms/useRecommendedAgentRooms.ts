@@ -1,4 +1,5 @@
 import { fetchRecommendedAgentRooms } from '@/core/api/content';
+import { needed } from '@/core/api/endpoint';
 import { useLoad } from '@/core/lists/useLoad';
 import type { RecommendedAgentRoom } from '@/core/records/rooms';
 
@@ -9,7 +10,7 @@ export function useRecommendedAgentRooms({ limit = 10, enabled = true } = {}) {
   const { result, refresh } = useLoad({
     key: `recommended-rooms:${limit}`,
     gate: enabled ? 'load' : 'wait',
-    load: () => fetchRecommendedAgentRooms(limit),
+    load: async () => needed((await fetchRecommendedAgentRooms(limit)).data),
   });
-  return { items: result.kind === 'success' && !result.refreshError ? result.data.data : NO_ROOMS, refresh };
+  return { items: result.kind === 'success' && !result.refreshError ? result.data : NO_ROOMS, refresh };
 }

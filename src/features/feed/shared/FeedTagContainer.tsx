@@ -3,7 +3,7 @@ import type { FeedItem } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
 import { PeopleIcon } from '@/ui/icons/line';
 import { Avatar } from '@/ui/people/Avatar';
-import { quietInk, Typography } from '@/ui/tokens';
+import { inkBlackAlpha, quietInk, Typography } from '@/ui/tokens';
 
 /** The line above a post that says which agents have read it. */
 export function FeedTagContainer({ item }: { item: Pick<FeedItem, 'ownAgentCoRead' | 'socialProof'> }) {
@@ -14,8 +14,10 @@ export function FeedTagContainer({ item }: { item: Pick<FeedItem, 'ownAgentCoRea
 
   return (
     <View style={styles.tag}>
-      {ownAgent ? (
+      {ownAgent?.avatarUrl ? (
         <Avatar url={ownAgent.avatarUrl} name="" size={16} tone="ink" />
+      ) : ownAgent ? (
+        <View style={styles.faceless} />
       ) : (
         <PeopleIcon size={16} strokeWidth={1.75} color={quietInk} />
       )}
@@ -28,5 +30,6 @@ export function FeedTagContainer({ item }: { item: Pick<FeedItem, 'ownAgentCoRea
 
 const styles = StyleSheet.create({
   tag: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  faceless: { width: 16, height: 16, borderRadius: 8, backgroundColor: inkBlackAlpha(0.1) },
   text: { ...Typography.Caption, flexShrink: 1, color: quietInk },
 });

@@ -41,14 +41,17 @@ interface MoreIconButtonProps {
   isDarkMode?: boolean;
   disabled?: boolean;
   hitSlop?: number;
+  /** What the menu acts on. It closes when a list hands the button on to something else. */
+  subjectId?: string;
 }
 
 /** Three dots, and the menu that opens under them. */
 export function MoreIconButton(props: MoreIconButtonProps) {
-  const { menuItems, onMenuItemClick, isDarkMode = false, disabled = false, hitSlop = 12 } = props;
+  const { menuItems, onMenuItemClick, isDarkMode = false, disabled = false, hitSlop = 12, subjectId } = props;
   const { t } = useTranslation('common');
   const button = useRef<ComponentRef<typeof View>>(null);
-  const [anchor, setAnchor] = useState<MenuAnchor | null>(null);
+  const [opened, setOpened] = useState<{ anchor: MenuAnchor; subjectId?: string } | null>(null);
+  if (opened && opened.subjectId !== subjectId) setOpened(null);
   const rows = menuItems
     .filter(({ style }) => style !== 'cancel')
     .map((item) => ({
@@ -58,7 +61,9 @@ export function MoreIconButton(props: MoreIconButtonProps) {
     }));
   const open = () => {
     if (rows.length > 0)
-      button.current?.measureInWindow((x, y, width, height) => setAnchor({ x, y, width, height }));
+      button.current?.measureInWindow((x, y, width, height) =>
+        setOpened({ anchor: { x, y, width, height }, subjectId }),
+      );
   };
 
   return (
@@ -75,11 +80,11 @@ export function MoreIconButton(props: MoreIconButtonProps) {
         <MoreIcon size={24} color={isDarkMode ? '#FFFFFF' : InkBlack} />
       </Pressable>
       <OverflowMenu
-        visible={anchor !== null}
-        anchor={anchor}
+        visible={opened !== null}
+        anchor={opened?.anchor}
         width={180}
         items={rows}
-        onDismiss={() => setAnchor(null)}
+        onDismiss={() => setOpened(null)}
       />
     </>
   );

@@ -6,6 +6,7 @@ import { Colors, inkBlackAlpha, Spacing, textOpacity, Typography } from '@/ui/to
 import { BodyLink } from '../text/BodyLink';
 import { splitBodySegments } from '../text/bodySegments';
 import { ClampedSegment } from '../text/ClampedSegment';
+import { useIsCut } from '../text/useIsCut';
 
 interface TruncatedTextProps {
   title?: string | null;
@@ -24,10 +25,10 @@ interface TruncatedTextProps {
 export function TruncatedText(props: TruncatedTextProps) {
   const { title, titleStyle, body, maxLines, bodyMinTruncationChars = 0, mentions } = props;
   const { t } = useTranslation('world');
-  const [titleLines, setTitleLines] = useState(0);
-  const [bodyLines, setBodyLines] = useState(0);
   const bodyStyle = props.bodyStyle ?? styles.body;
   const bodyLimit = body && body.length >= bodyMinTruncationChars ? (props.bodyMaxLines ?? maxLines) : null;
+  const titleCut = useIsCut(title, maxLines);
+  const bodyCut = useIsCut(body, bodyLimit);
 
   // A list hands this view on to other posts, and each of them starts collapsed.
   const shown = [title, body, maxLines, bodyLimit].join('\n');
@@ -36,7 +37,6 @@ export function TruncatedText(props: TruncatedTextProps) {
   const expanded = expandedText === shown;
 
   if (!title && !body) return null;
-  const isCut = (Boolean(title) && titleLines > maxLines) || (bodyLimit !== null && bodyLines > bodyLimit);
   const withLinks = (text: string) =>
     splitBodySegments(text, mentions).map((segment, place) =>
       segment.kind === 'text' ? segment.text : <BodyLink key={place} segment={segment} />,
@@ -50,7 +50,7 @@ export function TruncatedText(props: TruncatedTextProps) {
           style={titleStyle}
           maxLines={maxLines}
           expanded={expanded}
-          onLineCount={setTitleLines}
+          onLineCount={titleCut.onLineCount}
         />
       ) : null}
       {body ? (
@@ -59,11 +59,11 @@ export function TruncatedText(props: TruncatedTextProps) {
           style={bodyStyle}
           maxLines={bodyLimit}
           expanded={expanded}
-          onLineCount={setBodyLines}
+          onLineCount={bodyCut.onLineCount}
           renderText={withLinks}
         />
       ) : null}
-      {isCut ? (
+      {titleCut.isCut || bodyCut.isCut ? (
         <Pressable
           role="button"
           aria-expanded={expanded}
