@@ -4,11 +4,8 @@ import { useRefreshPill } from './useRefreshPill';
 
 let mockIsFocused = true;
 jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
-jest.mock('@/core/api/content', () => ({
-  fetchRecommendedAgentRooms: async () => ({
-    data: [{ agent: { avatarUrl: ' ' } }, { agent: { avatarUrl: 'a.jpg' } }],
-  }),
-}));
+let mockRooms: object[] | null = [{ agent: { avatarUrl: ' ' } }, { agent: { avatarUrl: 'a.jpg' } }];
+jest.mock('@/core/api/content', () => ({ fetchRecommendedAgentRooms: async () => ({ data: mockRooms }) }));
 
 test('only the time on the screen counts, over several visits', async () => {
   jest.useFakeTimers();
@@ -24,4 +21,13 @@ test('only the time on the screen counts, over several visits', async () => {
   expect(result.current.isEnabled).toBe(false);
   await spend(1, true);
   expect(result.current).toEqual({ isEnabled: true, avatarUrls: ['a.jpg', null, null] });
+});
+
+test('an answer without rooms leaves the placeholders', async () => {
+  jest.useFakeTimers();
+  mockIsFocused = true;
+  mockRooms = null;
+  const { result } = await renderHook(useRefreshPill);
+  await act(() => jest.advanceTimersByTimeAsync(5 * MINUTE_MS));
+  expect(result.current).toEqual({ isEnabled: true, avatarUrls: [null, null, null] });
 });
