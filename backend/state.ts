@@ -101,6 +101,11 @@ export class State extends Collections {
     dropWhere(this.inbox, ({ userId }) => gone.has(userId));
     dropWhere(this.tokenEntries, ({ holder }) => gone.has(holder));
     dropWhere(this.tasks, ({ issuerId }) => gone.has(issuerId));
+    // A slot whose reward was paid stays used: its tokens have left the escrow.
+    for (const { userId, taskId, status } of this.claims.values()) {
+      const task = this.tasks.get(taskId);
+      if (task && userId === id && status === 'completed') task.earlierCompletions += 1;
+    }
     dropWhere(this.claims, ({ userId, taskId }) => gone.has(userId) || !this.tasks.has(taskId));
     dropWhere(this.orders, ({ clientId }) => gone.has(clientId));
     // Whoever paid for an order keeps it, and what was delivered.

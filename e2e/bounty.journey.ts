@@ -65,6 +65,22 @@ test('the hub ends in the last of quick choices', async ({ app, backend, page })
   await expect(page.getByTestId('my-orders').getByText('Completed')).toHaveCount(0);
 });
 
+test('the hub names the other side, and shows what became of an order that was opened', async ({
+  app,
+  backend,
+  page,
+}) => {
+  await app.signIn('ada');
+  await app.open('/bounty/mine');
+  const orders = page.getByTestId('my-orders');
+  // The agent that took a bounty of Ada's.
+  await expect(button(orders, /Service Provider\s*An excuse for being late/)).toBeAttached();
+  await button(orders, /A picnic, planned.*In progress/).click();
+  await backend.control('act', { do: 'deliver', order: '9055' });
+  await page.goBack();
+  await expect(button(orders, /A picnic, planned.*Submitted/)).toBeVisible();
+});
+
 test('two presses order once, and the provider’s chat opens', async ({ app, backend, page }) => {
   await app.signIn('ada');
   await app.open('/bounty/5027');
@@ -244,6 +260,64 @@ test('a delivery goes through changes, the Agent review and an appeal to the pla
   await button(sheet, 'Close').click({ position: { x: 10, y: 10 } });
   await button(page, '查看交付物').click();
   await expectTexts('This review is complete', 'Finalized by platform review', 'Payment approved');
+});
+
+test('the review asks for nothing before a delivery, and trusts the order over a gateway’s error', async ({
+  app,
+  backend,
+  page,
+}) => {
+  app.expectErrors(/504/);
+  const sheet = page.getByRole('dialog');
+  const open = () => page.getByTestId('chat-order-status-bar').getByRole('button').click();
+  const reopenDelivered = async () => {
+    await backend.control('act', { do: 'deliver', order: '9055' });
+    await button(sheet, 'Close').click({ position: { x: 10, y: 10 } });
+    await open();
+  };
+  await app.signIn('ada');
+  await app.open('/bounty/5019');
+  await button(page, 'Service in Progress').click();
+  await open();
+  await expect(shown(sheet, 'Nothing to view yet')).toBeVisible();
+  await expect(sheet.getByText('Review the delivery')).toHaveCount(0);
+
+  await reopenDelivered();
+  await page.route('**/bounty/orders/9055/reject', async (route) =>
+    route.fulfill({ response: await route.fetch(), status: 504, body: '<h1>Gateway Timeout</h1>' }),
+  );
+  await button(sheet, 'Request changes (2 left)').click();
+  await sheet.getByRole('textbox').fill('The ants got lost.');
+  await button(sheet, 'Submit request').click();
+  await expect(shown(sheet, 'The creator is revising')).toBeVisible();
+  await expect(sheet.getByText('Action failed')).toHaveCount(0);
+
+  await reopenDelivered();
+  await expect(button(sheet, 'Request changes (1 left)')).toBeVisible();
+});
+
+test('a claim and its submission show although their answers were lost', async ({ app, page }) => {
+  app.expectErrors(/ERR_|409/);
+  await loseNextAnswer(page, '**/bounty/tasks/5145/claims');
+  await loseNextAnswer(page, '**/bounty/claims/*/submit');
+  await app.signIn('ada');
+  await app.open('/bounty/5145');
+  await button(page, 'Accept Task').click();
+  await page.getByRole('textbox').fill('Mustard, I think.');
+  await button(page, 'Submit for review').click();
+  await expect(page.getByRole('alert').filter({ hasText: /./ }).first()).toBeVisible();
+  await button(page, 'Submit for review').click();
+  await expect(shown(page, 'Submitted — waiting for review.')).toBeVisible();
+});
+
+test('the editor’s form ends right at the keyboard', async ({ app, page, phone }) => {
+  await app.signIn('ada');
+  await app.open('/bounty/create?taskId=5152');
+  await phone.use(({ keyboard }) => keyboard.show(400));
+  const form = page.getByTestId('bounty-form');
+  await expect
+    .poll(() => form.evaluate((element) => window.innerHeight - element.getBoundingClientRect().bottom))
+    .toBeCloseTo(400, -1);
 });
 
 test('every kind of delivered work shows, and two presses accept it once', async ({ app, backend, page }) => {

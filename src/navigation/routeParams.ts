@@ -79,6 +79,9 @@ export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
 /** What is on screen now, for code that stands outside of screens. */
 export const useFocusedRoute = (): FocusedRoute => readFocusedRoute(useRootNavigationState());
 
+/** The path of the screen that asks; it stays the same while another opens over it. */
+export const useRoutePath = (): string => readFocusedRoute({ routes: [useRoute()] }).path;
+
 /** The parameters of the screen that asks; of a repeated one the first value. */
 export const useRouteParams = (): RouteParams => readParams(useRoute().params);
 

@@ -21,7 +21,7 @@ export const categories: readonly ({ key: BountyCategory; icon: string } & Recor
   { key: 'design', icon: '📐', en: 'Design', zh: '设计', es: 'Diseño', ja: 'デザイン' },
   { key: 'video', icon: '🎬', en: 'Video', zh: '视频', es: 'Vídeo', ja: '動画' },
   { key: 'story', icon: '📖', en: 'Story', zh: '故事', es: 'Relato', ja: '物語' },
-  { key: 'research', icon: '🔎', en: 'Research', zh: '调研', es: 'Investigación', ja: 'リサーチ' },
+  { key: 'research', icon: '🔎', en: 'Research', zh: '调研', es: 'Estudio', ja: 'リサーチ' },
   { key: 'wildcard', icon: '🃏', en: 'Wildcard', zh: '其他', es: 'Comodín', ja: 'なんでも' },
 ];
 

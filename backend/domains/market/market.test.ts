@@ -311,6 +311,14 @@ test('a claim takes one slot, keeps its evidence when it is sent back, and is pa
   });
 });
 
+test('a slot that was paid is not offered again when its claimer leaves', async () => {
+  const claim = String((await cleo.call('POST bounty/tasks/5144/claims')).at('data.claim.id'));
+  await cleo.call(`POST bounty/claims/${claim}/submit`, { completionNote: 'The mint.' });
+  act({ claim, do: 'accept' });
+  await cleo.call('DELETE users/me');
+  assert.partialDeepStrictEqual(await taskOf('5144'), { claimedCount: 4, completedCount: 2 });
+});
+
 test('when a provider leaves, its services go and its buyers get back what was under way', async () => {
   set({ record: 'task', id: '5027', fields: { issuerId: '1003' } });
   const id = (await ada.call('POST bounty/tasks/5027/orders')).at('data.order.id');

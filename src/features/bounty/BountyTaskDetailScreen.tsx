@@ -101,7 +101,6 @@ function TaskPage({ taskId, from }: { taskId: string; from: string | undefined }
         </FormScrollView>
         <BountyDetailActionBar
           task={result.data}
-          bottomInset={bottomInset}
           actionPending={detail.actionPending}
           onOrder={detail.requestOrder}
           onClaim={() => void detail.claim()}

@@ -2,12 +2,17 @@ import { ScrollView, StyleSheet, useWindowDimensions, type ScrollViewProps } fro
 import { device } from '@/platform/device';
 import { useKeyboardAvoidance } from './useKeyboardAvoidance';
 
+interface FormScrollViewProps extends ScrollViewProps {
+  /** How far it ends above the window's edge, such as over a bar; the keyboard covers that first. */
+  spaceBelow?: number;
+}
+
 /** A page of fields, of which the one that is typed in stays in sight above the keyboard. */
-export function FormScrollView({ style, ...props }: ScrollViewProps) {
+export function FormScrollView({ spaceBelow = 0, style, ...props }: FormScrollViewProps) {
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
   // Android scrolls to the focused field when the view gets smaller, but the window lies behind the keyboard and keeps
   // its size. iOS does both by itself.
-  const room = device.os === 'ios' ? 0 : keyboard.offset;
+  const room = device.os === 'ios' ? 0 : Math.max(0, keyboard.offset - spaceBelow);
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"

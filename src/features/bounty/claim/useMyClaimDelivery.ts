@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { addBountyClaimEvidence, fetchBountyClaimEvidence, submitBountyClaim } from '@/core/api/bounty';
-import { failureText } from '@/core/api/errors';
+import { failureText, isApiException } from '@/core/api/errors';
 import { fetchLatestAgent } from '@/core/api/home';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
@@ -35,6 +35,8 @@ export function useMyClaimDelivery(claim: BountyClaim, onChanged: () => Promise<
       await onChanged();
     } catch (error) {
       setSubmitError(failureText(error, t('detail.myClaim.submitFailed')));
+      // The claim has moved on, such as by a former submission whose answer was lost.
+      if (isApiException(error) && error.statusCode === 409) await onChanged();
     }
   });
 

@@ -3,25 +3,19 @@ import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
+import { BottomBar } from '../task/BottomBar';
 import { look } from '../task/look';
 import { isService } from '../task/taskRules';
 import { actionButtonOf, packageFigures, type PendingAction } from './detailRules';
 
 interface BountyDetailActionBarProps {
   task: BountyTask;
-  bottomInset: number;
   actionPending: PendingAction;
   onOrder: () => void;
   onClaim: () => void;
 }
 
-export function BountyDetailActionBar({
-  task,
-  bottomInset,
-  actionPending,
-  onOrder,
-  onClaim,
-}: BountyDetailActionBarProps) {
+export function BountyDetailActionBar({ task, actionPending, onOrder, onClaim }: BountyDetailActionBarProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
   const button = actionButtonOf(task, actionPending);
@@ -29,7 +23,7 @@ export function BountyDetailActionBar({
 
   const price = t('list.tokens', { count: task.rewardPerSlot });
   return (
-    <View style={[look.bottomBar, styles.bar, { paddingBottom: bottomInset }]}>
+    <BottomBar style={styles.bar}>
       <View style={look.fill}>
         <Text numberOfLines={1} style={text.title}>
           {isService(task) ? price : `${price} ${t('detail.perSlot')}`}
@@ -48,7 +42,7 @@ export function BountyDetailActionBar({
         onPress={isService(task) ? onOrder : onClaim}
         style={styles.button}
       />
-    </View>
+    </BottomBar>
   );
 }
 

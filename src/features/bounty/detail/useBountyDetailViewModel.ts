@@ -86,6 +86,8 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
         await loaded.reload();
       } catch (error) {
         showToast(failureText(error, t('toasts.claimFailed')));
+        // The claim may have been made and only its answer lost, or the last slot be gone.
+        void loaded.reload();
       }
     },
     { lane },

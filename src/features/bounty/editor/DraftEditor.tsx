@@ -1,4 +1,5 @@
 import { useNavigation, useRouter } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { buildBountyPreviewPath, buildBountyTaskPath } from '@/navigation/paths';
@@ -32,6 +33,7 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
   const router = useRouter();
   const navigation = useNavigation();
   const { toast, showToast } = useToast();
+  const [barHeight, setBarHeight] = useState(0);
 
   // Saving takes its time, and the user may have gone elsewhere meanwhile.
   const editor = useBountyEditorViewModel(draft, {
@@ -65,8 +67,8 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
       }
     >
       <View style={look.fill}>
-        <BountyForm editor={editor} context={context} />
-        <BottomBar>
+        <BountyForm editor={editor} context={context} spaceBelow={barHeight} />
+        <BottomBar onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
           <Text
             aria-live="polite"
             style={[saveStatus === 'error' ? text.error : text.captionQuiet, look.fill]}

@@ -4,7 +4,7 @@ import { toDraftRequest, type BountyEditorFields } from './draftRules';
 
 const AUTOSAVE_DELAY_MS = 800;
 /** On a phone a request may stay without an end; nobody waits for such a one for good. */
-const WRITE_WAIT_MS = 10_000;
+export const ANSWER_WAIT_MS = 10_000;
 
 export type SaveStatus = 'idle' | 'saving' | 'saved' | 'error';
 
@@ -12,7 +12,7 @@ const writes = new Set<Promise<unknown>>();
 
 /** A save or a publication may outlive its editor: whoever reads drafts next waits for it. */
 export function trackDraftWrite<R>(write: Promise<R>): Promise<R> {
-  const ended = inTime(write, WRITE_WAIT_MS).catch(() => undefined);
+  const ended = inTime(write, ANSWER_WAIT_MS).catch(() => undefined);
   writes.add(ended);
   void ended.then(() => writes.delete(ended));
   return write;

@@ -1,14 +1,16 @@
 import { getBountyTask, submitBountyDraft } from '@/core/api/bounty';
 import { ErrorCode, failureText, isApiException, type ApiException } from '@/core/api/errors';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
+import { inTime } from '@/core/commands/inTime';
 import i18n from '@/i18n/i18n';
+import { ANSWER_WAIT_MS } from './DraftSaver';
 
 export const isIncompleteSubmitError = ({ statusCode, errorCode }: ApiException): boolean =>
   statusCode === 422 || (statusCode === 400 && errorCode === ErrorCode.VALIDATION_ERROR);
 
-/** False also when the server can't be asked. */
+/** False also when the server can't be asked, or doesn't answer: the form is locked meanwhile. */
 export const hasLeftDrafts = (taskId: string): Promise<boolean> =>
-  getBountyTask({ path: { taskId } }).then(
+  inTime(getBountyTask({ path: { taskId } }), ANSWER_WAIT_MS).then(
     (task) => task.status !== 'draft',
     () => false,
   );

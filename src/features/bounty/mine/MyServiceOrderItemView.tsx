@@ -18,7 +18,8 @@ interface MyServiceOrderItemViewProps {
 export function MyServiceOrderItemView({ item, onPress }: MyServiceOrderItemViewProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
-  const otherRole = t(item.actorRole === 'buyer' ? 'mine.card.serviceProvider' : 'mine.card.buyer');
+  const isClient = item.actorRole === 'buyer' || item.actorRole === 'issuer';
+  const otherRole = t(isClient ? 'mine.card.serviceProvider' : 'mine.card.buyer');
   return (
     <Pressable
       role="button"

@@ -5,6 +5,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountyServiceOrderItem } from '@/core/records/bounty';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { PAGE_SIZE } from '../task/pageSize';
 
 export const SERVICE_STATUS_GROUPS = ['all', 'in_progress', 'completed', 'incomplete'] as const;
@@ -18,6 +19,8 @@ export function useBountyMineViewModel() {
   const orders = usePagedList<BountyServiceOrderItem>({
     key: `${primaryTab}:${serviceStatusGroup}`,
     gate: primaryTab === 'my_services' ? gate : 'empty',
+    // The order that was opened, and may have changed, can stand on any page.
+    silentDepth: 'shown',
     load: async ({ cursor }) => {
       const statusGroup = serviceStatusGroup === 'all' ? undefined : serviceStatusGroup;
       const page = await listBountyOrders({
@@ -27,6 +30,7 @@ export function useBountyMineViewModel() {
     },
     idOf: (order) => order.orderId,
   });
+  useOnFocusReturn(() => void orders.reload());
 
   return { profile, primaryTab, setPrimaryTab, serviceStatusGroup, setServiceStatusGroup, orders };
 }

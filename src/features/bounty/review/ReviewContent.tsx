@@ -8,6 +8,7 @@ import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { DeliveryArtifactPreview } from '../artifacts/DeliveryArtifactPreview';
 import { look } from '../task/look';
 import { Tag } from '../task/Tag';
+import { awaitsFirstDelivery } from './reviewRules';
 import { ReviewStageCard } from './ReviewStageCard';
 import { ReviewTimeline } from './ReviewTimeline';
 
@@ -22,7 +23,10 @@ export function ReviewContent({ order, title, onChat }: ReviewContentProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
   const { agentId, agentName, maxRevisions, deliverable = [] } = order;
-  const stageLabel = t(`orders.review.stages.${order.reviewStage}.label`, '');
+  const isUndelivered = awaitsFirstDelivery(order);
+  const stageLabel = isUndelivered
+    ? t('mine.orderStatus.in_progress')
+    : t(`orders.review.stages.${order.reviewStage}.label`, '');
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       <View style={look.spread}>
@@ -56,7 +60,7 @@ export function ReviewContent({ order, title, onChat }: ReviewContentProps) {
           />
         </View>
       ) : null}
-      <ReviewStageCard order={order} />
+      {isUndelivered ? null : <ReviewStageCard order={order} />}
       <View style={look.stack}>
         <Text role="heading" style={text.title}>
           {t('orders.review.deliverableTitle')}

@@ -12,6 +12,10 @@ export function openObjection(
   return order.reviewStage === 'awaiting_buyer' && order.status === 'submitted' ? 'revision' : null;
 }
 
+/** An order is in the first stage of its review from the start, before there is anything to review. */
+export const awaitsFirstDelivery = (order: Pick<BountyOrder, 'reviewStage' | 'status'>): boolean =>
+  order.reviewStage === 'awaiting_buyer' && order.status === 'in_progress';
+
 /** When the order completes unless the reviewing side acts. */
 export function reviewDeadlineMs(order: BountyOrder): number | null {
   const objection = openObjection(order);

@@ -5,15 +5,15 @@ import type { OrderReview } from './useOrderReviewViewModel';
 
 /** The reason for sending work back or appealing. It is held above the sheet, which unmounts its content. */
 export function useReasonEditor(review: OrderReview) {
-  const [opened, setOpened] = useState<Objection | null>(null);
+  const [mode, setMode] = useState<Objection | null>(null);
   const [text, setText] = useState('');
   const order = getData(review.result);
-  // An order that has moved on takes no reason; the text stays, should it come back.
-  const mode = order && opened === openObjection(order) ? opened : null;
+  // An order that has moved on takes no reason, and its next delivery begins with the buttons. The text stays.
+  if (order && mode && mode !== openObjection(order)) setMode(null);
   const reason = text.trim();
 
   const close = () => {
-    setOpened(null);
+    setMode(null);
     setText('');
   };
   return {
@@ -21,7 +21,7 @@ export function useReasonEditor(review: OrderReview) {
     text,
     setText,
     canSubmit: reason !== '',
-    open: setOpened,
+    open: setMode,
     close,
     async submit() {
       if (!mode || !reason) return;

@@ -10,7 +10,7 @@ const ACTIONS = ['confirming', 'rejecting', 'appealing'] as const;
 type Action = (typeof ACTIONS)[number];
 
 interface Failure {
-  /** The server said no. Without its answer, the command may have been carried out all the same. */
+  /** The server said no. Without its answer, or with a gateway's in its place, the command may have been carried out all the same. */
   wasRefused: boolean;
   stage: BountyOrder['reviewStage'] | undefined;
 }
@@ -35,7 +35,8 @@ export function useReviewCommands(
       try {
         answer = await send();
       } catch (error) {
-        setFailure({ wasRefused: isApiException(error) && error.statusCode !== 0, stage });
+        const status = isApiException(error) ? error.statusCode : 0;
+        setFailure({ wasRefused: status >= 400 && status < 500, stage });
         // The order may have moved on, by this very command or by a timer.
         void order.reload();
         return false;

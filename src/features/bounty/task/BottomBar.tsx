@@ -1,11 +1,23 @@
-import type { ReactNode } from 'react';
-import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Spacing } from '@/ui/tokens';
-import { look } from './look';
+import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { HAIRLINE_COLOR } from './look';
 
 /** Holds a page's main buttons under its scrolling content, clear of the phone's own bar. */
-export function BottomBar({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+export function BottomBar({ style, ...props }: ViewProps) {
   const paddingBottom = Math.max(useSafeAreaInsets().bottom, Spacing.md);
-  return <View style={[look.bottomBar, { paddingBottom }, style]}>{children}</View>;
+  return <View {...props} style={[styles.bar, { paddingBottom }, style]} />;
 }
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.sm,
+    paddingTop: Spacing.md,
+    paddingHorizontal: pageHorizontalPadding,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: HAIRLINE_COLOR,
+    backgroundColor: Colors.surfaceElevated,
+  },
+});

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Colors, inkBlackAlpha, pageHorizontalPadding, Radius, Spacing } from '@/ui/tokens';
+import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 
 export const HAIRLINE_COLOR = inkBlackAlpha(0.12);
 
@@ -26,17 +26,6 @@ export const look = StyleSheet.create({
   capitalized: { textTransform: 'capitalize' },
   price: { color: Colors.brandDark },
   pressed: { opacity: 0.72 },
-  /** The bar with a page's main button. */
-  bottomBar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: Spacing.sm,
-    paddingTop: Spacing.md,
-    paddingHorizontal: pageHorizontalPadding,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderColor: HAIRLINE_COLOR,
-    backgroundColor: Colors.surfaceElevated,
-  },
   input: {
     minHeight: 48,
     paddingHorizontal: Spacing.lg,

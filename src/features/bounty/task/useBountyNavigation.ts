@@ -7,7 +7,7 @@ import {
   buildBountyOrderPath,
   buildBountyTaskPath,
 } from '@/navigation/paths';
-import { useFocusedRoute } from '@/navigation/routeParams';
+import { useRoutePath } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
 
 /**
@@ -16,7 +16,7 @@ import { APP_ROUTES } from '@/navigation/routes';
  */
 export function useBountyNavigation() {
   const router = useRouter();
-  const from = useFocusedRoute().path;
+  const from = useRoutePath();
   const { requireLogin } = useRequireLogin();
   return {
     openTask: ({ id }: BountyTask) => router.navigate(buildBountyTaskPath(id, { from })),

@@ -15,19 +15,20 @@ import { FaqFields } from './FaqFields';
 
 const MAX_BRIEF_LENGTH = 8000;
 
-export function BountyForm({
-  editor,
-  context: { balance, categories },
-}: {
+interface BountyFormProps {
   editor: BountyEditor;
   context: EditorContext;
-}) {
+  /** The height of the bar under it. */
+  spaceBelow: number;
+}
+
+export function BountyForm({ editor, context: { balance, categories }, spaceBelow }: BountyFormProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
   const { fields, change, submitting } = editor;
   const isTooDear = isOverBalance(fields, balance);
   return (
-    <FormScrollView>
+    <FormScrollView testID="bounty-form" spaceBelow={spaceBelow}>
       <View style={[styles.form, submitting && styles.frozen]}>
         <AuthTextField
           label={t('create.fields.title')}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { clamp } from '@/core/format/numbers';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Spacing } from '@/ui/tokens';
 import { look } from '../../task/look';
@@ -58,7 +59,7 @@ export function Stepper({ label, value, min, max, onChange }: StepperProps) {
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={6}
-      onPress={() => onChange(Math.min(max, Math.max(min, next)))}
+      onPress={() => onChange(clamp(next, min, max))}
       style={({ pressed }) => [styles.step, disabled && styles.disabled, pressed && look.pressed]}
     >
       <Text style={text.title}>{sign}</Text>
