@@ -25,7 +25,7 @@ interface AvatarProps {
 }
 
 /** Somebody's picture. The name stands beside it, so screen readers pass it over. */
-export function Avatar({ url, name, size, tone = 'gold', radius = size / 2, style }: AvatarProps) {
+export function Avatar({ url, name, size, tone = 'gold', radius, style }: AvatarProps) {
   const [brokenUrl, setBrokenUrl] = useState<string | null>(null);
   const face = useTextFace();
   const { fill, color } = TONES[tone];
@@ -37,7 +37,7 @@ export function Avatar({ url, name, size, tone = 'gold', radius = size / 2, styl
       aria-hidden
       style={[
         styles.frame,
-        { width: size, height: size, borderRadius: radius },
+        { width: size, height: size, borderRadius: radius ?? size / 2 },
         // A dark fill would show as a fringe around the picture.
         { backgroundColor: hasPicture ? Colors.borderLight : fill },
         style,
