@@ -9,6 +9,8 @@ import { book } from '../tokens/book.ts';
 import { categories, oneOf } from './catalogue.ts';
 
 const MODERATION_MS = 3000;
+/** What the editor shows while its author hasn't chosen. */
+const USUAL_REVISIONS = 3;
 const REWARD = /^\d+(\.\d{1,6})?$/;
 
 type Sent = { [Name in keyof BountyDraftRequest]?: unknown };
@@ -44,6 +46,7 @@ export function submitDraft(state: State, author: User, draft: MarketTask): void
   if (deadline !== null && instantOf(deadline) <= state.now())
     throw conflict('The deadline has passed. Please choose a later one.');
   book(state, author, -rewardPerSlot * quota, 'bounty_prepay');
+  draft.maxRevisions ??= USUAL_REVISIONS;
   draft.status = 'pending';
   draft.createdAt = state.time();
   state.clock.after(MODERATION_MS, () => publish(draft));

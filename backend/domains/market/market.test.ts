@@ -311,6 +311,14 @@ test('a claim takes one slot, keeps its evidence when it is sent back, and is pa
   });
 });
 
+test('a bounty posted without a choice allows the three revisions that its editor showed', async () => {
+  await ada.call('PATCH bounty/tasks/5153', complete);
+  await ada.call('POST bounty/tasks/5153/submit');
+  act({ task: '5153', do: 'deliver' });
+  const id = (await ada.call('GET bounty/tasks/5153')).at('data.task.viewer.verifyOrderId');
+  assert.partialDeepStrictEqual(await orderOf(id), { revisionsRemaining: 3 });
+});
+
 test('a slot that was paid is not offered again when its claimer leaves', async () => {
   const claim = String((await cleo.call('POST bounty/tasks/5144/claims')).at('data.claim.id'));
   await cleo.call(`POST bounty/claims/${claim}/submit`, { completionNote: 'The mint.' });
