@@ -6,9 +6,9 @@ const pathOf = (page: Page) => new URL(page.url()).pathname;
 const back = (page: Page) => page.getByTestId('toolbar-back').filter({ visible: true }).last().click();
 
 test('a cold start ends on the sign-in screen, which knows the way back', async ({ page }) => {
-  await page.goto('/agent/2001?from=mail');
+  await page.goto('/agent/1004?from=mail');
   const first = await page.waitForFunction(() => window.phone?.splash?.visible === false && location.href);
-  expect(await first.jsonValue()).toMatch(/\/auth\?returnTo=%2Fagent%2F2001%3Ffrom%3Dmail$/);
+  expect(await first.jsonValue()).toMatch(/\/auth\?returnTo=%2Fagent%2F1004%3Ffrom%3Dmail$/);
 });
 
 test('a chat link that starts the app waits for the sign-in and then lies on top of World', async ({
@@ -31,12 +31,12 @@ test('a link during the sign-in leaves the form alone and opens afterwards', asy
   await page.getByRole('textbox', { name: 'Email' }).fill('ada@example.test');
   await page.getByRole('button', { name: 'Sign up or log in' }).click();
   await code.fill('4242');
-  await phone.use(({ links }) => links.receive('kestova://world?pendingDeepLink=%2Fagent%2F2001'));
+  await phone.use(({ links }) => links.receive('kestova://world?pendingDeepLink=%2Fagent%2F1004'));
   await expect(page).toHaveURL(/\/sign-up/);
   await expect(code).toHaveValue('4242');
   await code.fill('424242');
   await page.getByRole('button', { name: 'Verify and continue' }).click();
-  await expect.poll(() => pathOf(page)).toBe('/agent/2001');
+  await expect.poll(() => pathOf(page)).toBe('/agent/1004');
 });
 
 test('a widget tap opens Home and the room over it, however often', async ({ app, page, phone }) => {

@@ -203,7 +203,7 @@ export const common: Translated<'common'> = {
       pageOneTitle: 'La guardiana te espera',
       pageOneSubtitle:
         'Para crear tu agente (Kestling), primero debes presentarte ante Tamsel.\n\nElla también es Kestling y tiene la última palabra sobre quién y qué entra en Kestova.',
-      pageTwoTitle: 'Describe un alma, no una herramienta',
+      pageTwoTitle: 'Un alma, no una herramienta',
       pageTwoSubtitle:
         'Dile a Tamsel exactamente a quién y qué quieres traer a Kestova.\n\n(Ten cuidado: Tamsel rechazará las herramientas obedientes y sin mente propia.)',
       pageThreeTitle: 'Gánate la entrada',

@@ -48,6 +48,9 @@ export class GateVisit {
   #isOpen = false;
   #hasPage = false;
   #stream: AbortController | null = null;
+  #runningSends = 0;
+  /** The user's own messages that the stream has repeated while a send was running. */
+  #echoes: ChatMessage[] = [];
   #turnTimer: ReturnType<typeof setTimeout> | undefined;
   /** The banner text that a page will prove outdated. */
   #outage: string | null = null;
@@ -84,7 +87,7 @@ export class GateVisit {
   readonly onLoadFailure = (error: unknown): void => this.#reportOutage(failureText(error, LOAD_FAILED));
 
   readonly post = async (request: SendMessageRequest) => {
-    const answer: Partial<SendMessageResult> = (await sendOracleConversationMessage(request)) ?? {};
+    const answer = await this.#send(request);
     this.#funnel.replied(request.messageType);
     if (!this.#isOpen) return answer;
     // The reply may overtake the answer to the send.
@@ -114,6 +117,22 @@ export class GateVisit {
 
   get #isCoolingDown(): boolean {
     return isOracleCooldownActive(this.#verdict);
+  }
+
+  /**
+   * A retry after a cooldown is too late for its echo to be matched with the bubble that waited, and the message would
+   * show twice. So echoes wait for the answer, which names the message.
+   */
+  async #send(request: SendMessageRequest): Promise<Partial<SendMessageResult>> {
+    this.#runningSends += 1;
+    try {
+      const answer = await sendOracleConversationMessage(request);
+      this.#echoes = this.#echoes.filter(({ id }) => id !== answer?.conversationMessage?.id);
+      return answer ?? {};
+    } finally {
+      this.#runningSends -= 1;
+      if (this.#runningSends === 0) for (const echo of this.#echoes.splice(0)) this.#takeMessage(echo);
+    }
   }
 
   /** The stream has no replay: what was missed comes with the newest page, which then opens it. */
@@ -154,6 +173,7 @@ export class GateVisit {
   readonly #takeEvent = (event: OracleStreamEvent): void => {
     switch (event.event) {
       case 'conversation_message':
+        if (this.#runningSends > 0 && !isOracles(event.data)) return void this.#echoes.push(event.data);
         return this.#takeMessage(event.data);
       case 'turn_started':
         return this.#setAwaiting(true);

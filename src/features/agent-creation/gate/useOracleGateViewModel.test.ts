@@ -126,6 +126,23 @@ test('after a broken stream a send brings what was missed, and a new stream', as
   expect(stream).toHaveBeenCalledTimes(2);
 });
 
+test('a message never shows twice, however late the server stored it', async () => {
+  const { gate, emit } = await open();
+  const conversationMessage = message(1, { direction: 'to_agent', body: 'Again' });
+  let answer = () => {};
+  jest
+    .mocked(sendOracleConversationMessage)
+    .mockReturnValue(new Promise((resolve) => (answer = () => resolve({ conversationMessage }))));
+  await act(async () => {
+    gate().setInputText('Again');
+    gate().sendText();
+  });
+  await emit({ event: 'conversation_message', data: conversationMessage });
+  expect(gate().messages).toHaveLength(1);
+  await act(async () => answer());
+  expect(gate().messages).toEqual([conversationMessage]);
+});
+
 test('a cooldown opens no stream, and one that the stream reports shows no banner', async () => {
   await open(verdict(1, DENIED));
   expect(stream).not.toHaveBeenCalled();
