@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { useDeferredValue, type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AgentDesktopHome, HomeAgent } from '@/core/records/home';
 import type { ChatLayoutState } from '../shared/chatLayoutState';
@@ -25,17 +25,19 @@ interface AgentDesktopPanelProps extends HeaderActions {
 /** The agent's desktop, as far as the chat's card uncovers it. */
 export function AgentDesktopPanel(props: AgentDesktopPanelProps) {
   const { agent, layoutState, desktopHome, onItemClicked, ...actions } = props;
-  const home = layoutState === 'chat' ? null : desktopHome;
-  const isFullscreen = layoutState === 'desktopFullscreen';
+  // The card starts to slide at once; what it uncovers is built between its frames.
+  const contentState = useDeferredValue(layoutState);
+  const home = contentState === 'chat' ? null : desktopHome;
+  const showsPages = contentState === 'desktopFullscreen';
   const isApple = isAppleStyle(desktopHome);
   const widgetData = useAgentDesktopWidgetCardsViewModel(agent.id, home !== null);
 
-  const widgets = ((isFullscreen ? home?.fullscreenWidgetItems : home?.widgetItems) ?? []).map((item) => ({
+  const widgets = ((showsPages ? home?.fullscreenWidgetItems : home?.widgetItems) ?? []).map((item) => ({
     item,
     card: renderDesktopWidgetCard(item, {
       ...widgetData,
       balance: agent.walletStatus.balance,
-      isRetro: isFullscreen && home?.uiStyle === 'collage',
+      isRetro: showsPages && home?.uiStyle === 'collage',
       onPress: () => onItemClicked(item),
     }),
   }));
@@ -46,12 +48,12 @@ export function AgentDesktopPanel(props: AgentDesktopPanelProps) {
         {...actions}
         agent={agent}
         isApple={isApple}
-        isFullscreen={isFullscreen}
+        isFullscreen={layoutState === 'desktopFullscreen'}
         desktopBadgeCount={desktopHome?.badgeCount ?? 0}
       />
       {home ? (
         <View style={styles.content}>
-          {isFullscreen ? (
+          {showsPages ? (
             <AgentDesktopIconGridView
               isApple={isApple}
               appItems={home.appItems}

@@ -16,7 +16,7 @@ import { ChatLayoutBottomDock } from './ChatLayoutBottomDock';
 import { CARD_RADIUS, fullscreenDockHeight, HEADER_OVERLAP } from './geometry';
 import { useChatComposerLayoutMetrics } from './useChatComposerLayoutMetrics';
 import { useChatLayoutViewModel, type LayoutRequest } from './useChatLayoutViewModel';
-import { useLayoutMotion } from './useLayoutMotion';
+import { OWN_LAYER, useLayoutMotion } from './useLayoutMotion';
 import { Wallpaper } from './Wallpaper';
 
 interface ChatLayoutProps {
@@ -129,6 +129,7 @@ export function ChatLayout(props: ChatLayoutProps) {
 const styles = StyleSheet.create({
   backdrop: { flex: 1, overflow: 'hidden', backgroundColor: InkBlack },
   card: {
+    ...OWN_LAYER,
     ...StyleSheet.absoluteFill,
     overflow: 'hidden',
     borderTopLeftRadius: CARD_RADIUS,
@@ -138,5 +139,5 @@ const styles = StyleSheet.create({
   gone: { pointerEvents: 'none' },
   head: { zIndex: 1, pointerEvents: 'box-none' },
   clip: { flex: 1, marginTop: -HEADER_OVERLAP, overflow: 'hidden' },
-  conversation: { flex: 1 },
+  conversation: { ...OWN_LAYER, flex: 1 },
 });

@@ -2,7 +2,10 @@ import { Image } from 'expo-image';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
+import { InkBlack } from '@/ui/tokens';
+import { OWN_LAYER } from './useLayoutMotion';
+
+const BLUR_RADIUS = 8;
 
 interface WallpaperProps {
   url: string | undefined;
@@ -10,29 +13,14 @@ interface WallpaperProps {
   blurLook?: ComponentProps<typeof Animated.View>['style'];
 }
 
+/** The frost is a blurred copy of the picture: a blur view would blur again in every frame, and not at all on Android. */
 export function Wallpaper({ url, blurLook }: WallpaperProps) {
   return (
     <View style={styles.layer}>
-      {url ? (
-        <>
-          <Image
-            source={url}
-            contentFit="cover"
-            cachePolicy="disk"
-            accessible={false}
-            style={styles.picture}
-          />
-          <View style={styles.scrim} />
-        </>
-      ) : null}
+      {url ? <Picture url={url} /> : null}
       {blurLook ? (
-        <Animated.View style={[styles.layer, blurLook]}>
-          <CompatBlurView
-            tint="light"
-            intensity={37}
-            androidFallbackColor="rgba(250, 250, 250, 0.29)"
-            style={styles.layer}
-          />
+        <Animated.View style={[styles.layer, OWN_LAYER, blurLook]}>
+          {url ? <Picture url={url} blurRadius={BLUR_RADIUS} /> : null}
           <View style={styles.wash} />
         </Animated.View>
       ) : null}
@@ -40,9 +28,18 @@ export function Wallpaper({ url, blurLook }: WallpaperProps) {
   );
 }
 
+const Picture = ({ url, blurRadius }: { url: string; blurRadius?: number }) => (
+  <View style={styles.ground}>
+    <Image source={url} contentFit="cover" cachePolicy="disk" blurRadius={blurRadius} accessible={false} style={styles.picture} />
+    <View style={styles.scrim} />
+  </View>
+);
+
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: InkBlack },
   picture: { ...StyleSheet.absoluteFill, opacity: 0.51 },
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.04)' },
-  wash: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.62)' },
+  // A wash of 62% over the light tint of frosted glass.
+  wash: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.72)' },
 });

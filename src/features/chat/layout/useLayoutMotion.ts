@@ -7,6 +7,9 @@ import { chatCardTop, desktopCardTop } from './geometry';
 
 const SLIDE_MS = 260;
 
+/** Lets a browser move and fade a view without painting it again, as phones do anyway. */
+export const OWN_LAYER = { backfaceVisibility: 'hidden' } as const;
+
 interface LayoutMotionOptions {
   layoutState: ChatLayoutState;
   dockHeight: number;
