@@ -30,7 +30,14 @@ export function Wallpaper({ url, blurLook }: WallpaperProps) {
 
 const Picture = ({ url, blurRadius }: { url: string; blurRadius?: number }) => (
   <View style={styles.ground}>
-    <Image source={url} contentFit="cover" cachePolicy="disk" blurRadius={blurRadius} accessible={false} style={styles.picture} />
+    <Image
+      source={url}
+      contentFit="cover"
+      cachePolicy="disk"
+      blurRadius={blurRadius}
+      accessible={false}
+      style={styles.picture}
+    />
     <View style={styles.scrim} />
   </View>
 );
