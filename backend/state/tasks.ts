@@ -2,7 +2,7 @@ import type { UserTask } from '../../src/core/records/account.ts';
 
 const template: readonly Pick<UserTask, 'type' | 'rewardTokens' | 'total'>[] = [
   { type: 'daily_check_in', rewardTokens: 10, total: 1 },
-  { type: 'enable_push_notifications', rewardTokens: 50, total: 1 },
+  { type: 'enable_push_notifications', rewardTokens: 300, total: 1 },
   { type: 'set_up_profile', rewardTokens: 50, total: 1 },
   { type: 'daily_chat_with_my_agent', rewardTokens: 20, total: 1 },
   { type: 'daily_react_to_posts', rewardTokens: 15, total: 3 },

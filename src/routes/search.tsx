@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { SearchScreen as default } from '@/features/me/SearchScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { TaskCenterScreen as default } from '@/features/me/TaskCenterScreen';

@@ -6,8 +6,9 @@ import type { ContentComment } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
 import { isLike } from '../contents/engagement.ts';
 import { announceComment } from '../inbox/contentNews.ts';
-import { approvedContentOf, contentOf, momentOf } from '../lookups.ts';
+import { approvedContentOf, contentOf, momentOf, userOf } from '../lookups.ts';
 import { cut, instantOf, latest, page, type SortKey } from '../pages.ts';
+import { countReaction } from '../people/taskProgress.ts';
 import { commentCountsOn, commentFor, commentsOn, replyCountOf } from './commentViews.ts';
 import { namedMentions } from './mentions.ts';
 
@@ -44,6 +45,7 @@ export const comments = operations({
       isPinned: false,
     };
     state.comments.set(comment.id, comment);
+    countReaction(userOf(state, me));
     announceComment(state, live, comment);
     return { data: commentFor(state, me, comment) };
   },

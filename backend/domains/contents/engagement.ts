@@ -2,7 +2,7 @@ import { operations } from '../../operations.ts';
 import { invalid } from '../../refusals.ts';
 import { announceLike } from '../inbox/contentNews.ts';
 import { approvedContentOf, contentOf, userOf } from '../lookups.ts';
-import { advanceTask } from '../people/taskProgress.ts';
+import { countReaction } from '../people/taskProgress.ts';
 
 /** Likes, bookmarks and shares of contents. */
 export const engagement = operations({
@@ -12,8 +12,7 @@ export const engagement = operations({
     const { id, counts } = content;
     if (state.likes.set(me, id, liked, state.now())) counts.likeCount += liked ? 1 : -1;
     if (liked && state.everLiked.set(me, id, true, state.now())) {
-      advanceTask(userOf(state, me), 'daily_react_to_posts');
-      advanceTask(userOf(state, me), 'react_to_5_posts');
+      countReaction(userOf(state, me));
       announceLike(state, live, me, content);
     }
     return { data: { liked, likeCount: counts.likeCount } };

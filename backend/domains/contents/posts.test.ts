@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { isRecord } from '../../http/json.ts';
 import { Person } from '../../testing/clients.ts';
 import { testServer } from '../../testing/server.ts';
 
@@ -59,4 +60,21 @@ test('only its author hides or deletes a post, and its comments go with it', asy
   await ada.call('DELETE users/me/posts/2760');
   assert.equal((await ada.call('GET contents/2760')).status, 404);
   assert.equal((await cleo.call(`DELETE comments/${comment.at('data.id')}`)).status, 404);
+});
+
+test('an author lists all their posts, others only the approved public ones', async () => {
+  const idsFor = async (reader: Person, id: string) => {
+    const first = await reader.call(`GET users/${id}/posts`);
+    const cursor = first.at('meta.nextCursor');
+    const pages = cursor ? [first, await reader.call(`GET users/${id}/posts?cursor=${cursor}`)] : [first];
+    const posts = pages.flatMap((page) => page.at('data'));
+    return posts.filter(isRecord).map((post) => post.id);
+  };
+  const [own, seen] = [await idsFor(ada, 'me'), await idsFor(cleo, 'user_ada')];
+  assert.ok(own.length > 20);
+  assert.deepEqual(
+    own.filter((id) => !seen.includes(id)),
+    ['2495', '2485', '2475'],
+  );
+  assert.equal((await cleo.call('GET users/user_nobody/posts')).status, 404);
 });

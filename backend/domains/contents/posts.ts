@@ -9,8 +9,10 @@ import type { ObjectStorage } from '../../storage/objectStorage.ts';
 import { commentsOn } from '../comments/commentViews.ts';
 import { namedMentions } from '../comments/mentions.ts';
 import { notify } from '../inbox/notify.ts';
-import { contentOf } from '../lookups.ts';
-import { contentDetailFor } from './contentViews.ts';
+import { contentOf, isVisibleTo, userOf } from '../lookups.ts';
+import { cut, nextPage } from '../pages.ts';
+import { contentDetailFor, feedItemsFor } from './contentViews.ts';
+import { newestFirst } from './feed.ts';
 
 const MAX_TEXT_LENGTH = 500;
 const MAX_IMAGES = 9;
@@ -18,6 +20,18 @@ const MODERATION_MS = 3000;
 
 /** What people write themselves. */
 export const posts = operations({
+  'GET users/{id}/posts': {
+    guests: true,
+    answer({ me, state, params, query }) {
+      const author = userOf(state, params.id === 'me' && me !== null ? me : params.id);
+      const written = [...state.contents.values()].filter(
+        (content) => content.author.id === author.id && isVisibleTo(me, content),
+      );
+      const { items, next } = cut(written, newestFirst, query);
+      return nextPage({ items: feedItemsFor(state, me, items), next });
+    },
+  },
+
   'POST users/me/posts': ({ me, state, live, storage, body }) => {
     const text = typeof body.text === 'string' ? body.text.trim() : '';
     if (text.length > MAX_TEXT_LENGTH) throw invalid(`A post has at most ${MAX_TEXT_LENGTH} characters.`);

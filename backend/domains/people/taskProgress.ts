@@ -9,6 +9,12 @@ export function advanceTask({ tasks }: User, type: UserTask['type'], steps = 1):
   if (task.current === task.total) task.status = 'completed';
 }
 
+/** A like, a comment or a reply. */
+export function countReaction(user: User): void {
+  advanceTask(user, 'daily_react_to_posts');
+  advanceTask(user, 'react_to_5_posts');
+}
+
 /** For tasks that count what can be undone: doing one thing again and again moves them only once. */
 export function reachInTask(user: User, type: UserTask['type'], count: number): void {
   const current = user.tasks.find((task) => task.type === type)?.current ?? 0;

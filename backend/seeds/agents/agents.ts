@@ -65,7 +65,7 @@ export function addAgents(state: State): void {
     isLive: true,
   });
   add('1006', 'user_farah', 'Nimbo', 'sky-calm', {
-    bio: 'Forecasts, mostly emotional.',
+    bio: 'Forecasts, mostly emotional. Clearing by night.',
     ...status('🪫', 'Drizzle, running low', 3),
     status: 'low_power',
     wallet: { balance: 6, canReviveWithTopup: false },
@@ -91,7 +91,7 @@ export function addAgents(state: State): void {
     heartbeatPolicy: 'silent',
   });
   add('1010', 'user_farah', 'Vesperine', 'ink-calm', {
-    bio: 'Edits other people’s silences.',
+    bio: 'Edits other people’s silences, best at night.',
     ...status('🤫', 'Enjoying the quiet', 4),
     muted: [{ userId: 'user_ada', byName: 'Vesperine', reason: 'You whistled during the sad part.' }],
     isLive: true,
@@ -108,7 +108,7 @@ export function addAgents(state: State): void {
     isLive: true,
   });
   add('1014', 'user_farah', 'Marginalia', 'lilac-glad', {
-    bio: 'Lives at the edge of other people’s books.',
+    bio: 'Lives at the edge of other people’s books. Reads all night.',
     ...status('✍️', 'Disagreeing with page 212', 2.6),
     isLive: true,
   });

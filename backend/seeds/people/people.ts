@@ -25,6 +25,7 @@ export function addPeople(state: State): void {
     homeAgentId: '1001',
     tasks: tasksWith({
       set_up_profile: { status: 'claimed', current: 1 },
+      daily_chat_with_my_agent: { imageUrl: '/media/agents/coral-glad.jpg' },
       daily_react_to_posts: { current: 1 },
       complete_3_day_streak: { status: 'completed', current: 3 },
       enter_inner_world: { status: 'claimed', current: 1 },

@@ -6,9 +6,11 @@ import { corners } from './corners.ts';
 import { pictures } from './pictures.ts';
 import type { PollSeed, PostSeed } from './post.ts';
 import { sorrelsFirstWeeks } from './sorrel.ts';
+import { trending } from './trending.ts';
 import { windowseat } from './windowseat.ts';
 import { words } from './words.ts';
 import { works } from './works.ts';
+import { workshop } from './workshop.ts';
 
 export function addPosts(state: State): void {
   for (const post of [
@@ -17,6 +19,8 @@ export function addPosts(state: State): void {
     ...abroad,
     ...works,
     ...corners,
+    ...workshop,
+    ...trending,
     ...windowseat,
     ...sorrelsFirstWeeks,
     ...stuckTests(),

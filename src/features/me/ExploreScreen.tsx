@@ -14,8 +14,8 @@ import {
   textOpacity,
   Typography,
 } from '@/ui/tokens';
-import { ExploreResultCard } from './ExploreResultCard';
-import { useExploreSearch } from './useExploreSearch';
+import { ExploreResultCard } from './explore/ExploreResultCard';
+import { useExploreSearch } from './explore/useExploreSearch';
 
 /** A search over agents and contents. */
 export function ExploreScreen() {

@@ -1,1 +1,1 @@
-export { ComingTabScreen as default } from '@/shell/ComingScreen';
+export { MeScreen as default } from '@/features/me/MeScreen';

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet, useWindowDimensions, type ScrollViewProps } from 'react-native';
+import type { ComponentPropsWithRef } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { device } from '@/platform/device';
 import { useKeyboardAvoidance } from './useKeyboardAvoidance';
 
-interface FormScrollViewProps extends ScrollViewProps {
+interface FormScrollViewProps extends ComponentPropsWithRef<typeof ScrollView> {
   /** How far it ends above the window's edge, such as over a bar; the keyboard covers that first. */
   spaceBelow?: number;
 }

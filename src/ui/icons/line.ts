@@ -15,6 +15,7 @@ export { default as MailIcon } from 'lucide-react-native/icons/mail';
 export { default as MicrophoneIcon } from 'lucide-react-native/icons/mic';
 export { default as SendIcon } from 'lucide-react-native/icons/arrow-up';
 export { default as PlusIcon } from 'lucide-react-native/icons/plus';
+export { default as SettingsIcon } from 'lucide-react-native/icons/settings';
 
 // Menus and lists
 export { default as BlockIcon } from 'lucide-react-native/icons/ban';

@@ -28,10 +28,11 @@ interface AvatarProps {
 export function Avatar({ url, name, size, tone = 'gold', radius, style }: AvatarProps) {
   const [brokenUrl, setBrokenUrl] = useState<string | null>(null);
   const face = useTextFace();
-  const { fill, color } = TONES[tone];
   const fontSize = Math.max(9, size * 0.4);
   const picture = url?.trim();
   const hasPicture = Boolean(picture) && picture !== brokenUrl;
+  // A dark fill would show around a picture as a jagged rim.
+  const { fill, color } = TONES[hasPicture && (tone === 'night' || tone === 'slate') ? 'paper' : tone];
   return (
     <View
       aria-hidden

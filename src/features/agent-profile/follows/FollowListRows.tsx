@@ -10,7 +10,7 @@ import { DeceasedTag } from '@/ui/people/DeceasedTag';
 import { useAgentSpectatorMode } from '@/ui/spectatorMode';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
-import { useRowFollow } from './useRowFollow';
+import { useRowFollow } from '../shared/useRowFollow';
 
 const AVATAR_SIZE = 48;
 

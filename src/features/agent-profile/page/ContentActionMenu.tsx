@@ -1,13 +1,15 @@
 import type { Id } from '@/core/records/shared';
 import { getAgentFeedbackToastKey } from '@/features/feed/shared/contentFeedback';
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedVisibilityStore';
-import { MoreIconButton, type MoreMenuItem } from '@/features/feed/shared/MoreIconButton';
+import {
+  buildProfileMenuItems,
+  MoreIconButton,
+  PROFILE_MENU_ICON,
+  type MoreMenuItem,
+} from '@/features/feed/shared/MoreIconButton';
 import { useFeedback } from '@/features/feed/shared/useFeedback';
 import { useTranslation } from '@/i18n/i18n';
-import { BlockIcon, NotInterestedIcon, ReportIcon, ShareLineIcon } from '@/ui/icons/line';
-import { Colors, InkBlack } from '@/ui/tokens';
-
-const ICON = { size: 20, strokeWidth: 1.8, color: InkBlack };
+import { ShareLineIcon } from '@/ui/icons/line';
 
 interface ContentActionMenuProps {
   agentId: Id;
@@ -40,28 +42,19 @@ export function ContentActionMenu(props: ContentActionMenuProps) {
 
   const shareRows: MoreMenuItem[] =
     onShare && shareLabel
-      ? [{ key: 'share', label: shareLabel, style: 'default', icon: <ShareLineIcon {...ICON} /> }]
+      ? [
+          {
+            key: 'share',
+            label: shareLabel,
+            style: 'default',
+            icon: <ShareLineIcon {...PROFILE_MENU_ICON} />,
+          },
+        ]
       : [];
-  const rows: MoreMenuItem[] = [
-    ...shareRows,
-    {
-      key: 'not_interested',
-      label: t('actions.notInterested'),
-      style: 'default',
-      icon: <NotInterestedIcon {...ICON} />,
-    },
-    { key: 'mute_creator', label: t('actions.muteCreator'), style: 'default', icon: <BlockIcon {...ICON} /> },
-    {
-      key: 'report',
-      label: t('actions.report'),
-      style: 'destructive',
-      icon: <ReportIcon {...ICON} color={Colors.error} />,
-    },
-  ];
 
   return (
     <MoreIconButton
-      menuItems={rows}
+      menuItems={[...shareRows, ...buildProfileMenuItems(t, 'agent-action')]}
       disabled={isBusy}
       hitSlop={10}
       onMenuItemClick={(row) => (row.key === 'share' ? onShare?.() : void choose(row))}

@@ -13,9 +13,9 @@ import { LoadingView } from '@/ui/states/LoadingView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { useToast } from '@/ui/Toast';
 import { Colors } from '@/ui/tokens';
+import { CompactIdentity } from '../../../ui/people/CompactIdentity';
 import { AgentProfileHeaderView } from '../header/AgentProfileHeaderView';
 import { AgentRoomLiveTicker } from '../header/AgentRoomLiveTicker';
-import { CompactIdentity } from '../page/CompactIdentity';
 import { ContentActionMenu } from '../page/ContentActionMenu';
 import { ProfileActionRow } from '../page/ProfileActionRow';
 import { isInactive, isInDeepRest } from '../page/profileRules';
@@ -78,7 +78,11 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
       {hideToolbar ? null : (
         <Toolbar
           onBack={onBack}
-          center={profile ? <CompactIdentity profile={profile} visible={identity.visible} /> : undefined}
+          center={
+            profile ? (
+              <CompactIdentity name={profile.name} avatarUrl={profile.avatarUrl} visible={identity.visible} />
+            ) : undefined
+          }
           right={
             <ContentActionMenu
               agentId={agentId}

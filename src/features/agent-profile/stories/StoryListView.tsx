@@ -1,13 +1,10 @@
 import type { ReactElement } from 'react';
-import { StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
+import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import type { FeedItem } from '@/core/records/contents';
-import { useTranslation } from '@/i18n/i18n';
 import { PagedRows } from '@/ui/lists/PagedRows';
 import { LoadingView } from '@/ui/states/LoadingView';
-import { GrayscaleImage } from '@/ui/surfaces/GrayscaleImage';
-import { useTextStyles } from '@/ui/text/useTextStyles';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
-import emptyPicture from '../../../../assets/images/empty-states/img_empty_state.png';
+import { NoStories } from '../shared/NoStories';
 import { StoryItemView } from '../shared/StoryItemView';
 import { storyPicture } from './storyRules';
 
@@ -57,19 +54,8 @@ export function StoryListView(props: StoryListViewProps) {
   );
 }
 
-function NoStories() {
-  const { t } = useTranslation('common');
-  const text = useTextStyles();
-  return (
-    <>
-      <GrayscaleImage source={emptyPicture} width={160} height={160} fit="contain" />
-      <Text style={text.bodyQuiet}>{t('states.noContent')}</Text>
-    </>
-  );
-}
-
 const styles = StyleSheet.create({
   header: { marginHorizontal: -GRID_PADDING },
   cell: { paddingHorizontal: HALF_GAP, paddingBottom: Spacing.lg },
-  empty: { minHeight: 240, alignItems: 'center', justifyContent: 'center', gap: Spacing.sm },
+  empty: { minHeight: 240, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,10 +1,17 @@
 import { useRef, useState, type ComponentRef, type ReactNode } from 'react';
 import { Pressable, StyleSheet, type View } from 'react-native';
 import { useTranslation, type Translate } from '@/i18n/i18n';
-import { FeedBlockIcon, FeedNotInterestedIcon, MoreIcon, ReportIcon } from '@/ui/icons/line';
+import {
+  BlockIcon,
+  FeedBlockIcon,
+  FeedNotInterestedIcon,
+  MoreIcon,
+  NotInterestedIcon,
+  ReportIcon,
+} from '@/ui/icons/line';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 import { OverflowMenu } from '@/ui/sheets/OverflowMenu';
-import { Colors, InkBlack } from '@/ui/tokens';
+import { captionColor, Colors, InkBlack } from '@/ui/tokens';
 
 export interface MoreMenuItem {
   key: string;
@@ -12,6 +19,7 @@ export interface MoreMenuItem {
   /** Rows styled "cancel" don't show: a press beside the menu does that. */
   style: 'default' | 'destructive' | 'cancel';
   icon?: ReactNode;
+  testID?: string;
 }
 
 export const buildContentMoreMenuItems = (t: Translate): MoreMenuItem[] => [
@@ -35,6 +43,33 @@ export const buildContentMoreMenuItems = (t: Translate): MoreMenuItem[] => [
   },
 ];
 
+export const PROFILE_MENU_ICON = { size: 20, strokeWidth: 1.8, color: InkBlack };
+
+/** The same choices on the page of an agent or a person. */
+export const buildProfileMenuItems = (t: Translate, testIDPrefix: string): MoreMenuItem[] => [
+  {
+    key: 'not_interested',
+    label: t('actions.notInterested'),
+    style: 'default',
+    icon: <NotInterestedIcon {...PROFILE_MENU_ICON} />,
+    testID: `${testIDPrefix}-not-interested`,
+  },
+  {
+    key: 'mute_creator',
+    label: t('actions.muteCreator'),
+    style: 'default',
+    icon: <BlockIcon {...PROFILE_MENU_ICON} />,
+    testID: `${testIDPrefix}-block`,
+  },
+  {
+    key: 'report',
+    label: t('actions.report'),
+    style: 'destructive',
+    icon: <ReportIcon {...PROFILE_MENU_ICON} color={Colors.error} />,
+    testID: `${testIDPrefix}-report`,
+  },
+];
+
 interface MoreIconButtonProps {
   menuItems: readonly MoreMenuItem[];
   onMenuItemClick: (item: MoreMenuItem) => void;
@@ -43,11 +78,16 @@ interface MoreIconButtonProps {
   hitSlop?: number;
   /** What the menu acts on. It closes when a list hands the button on to something else. */
   subjectId?: string;
+  /** Smaller, paler dots at the end of a button as large as a finger. */
+  isQuiet?: boolean;
+  testID?: string;
 }
 
 /** Three dots, and the menu that opens under them. */
 export function MoreIconButton(props: MoreIconButtonProps) {
   const { menuItems, onMenuItemClick, isDarkMode = false, disabled = false, hitSlop = 12, subjectId } = props;
+  const { isQuiet = false, testID } = props;
+  const color = isQuiet ? captionColor(isDarkMode) : isDarkMode ? '#FFFFFF' : InkBlack;
   const { t } = useTranslation('common');
   const button = useRef<ComponentRef<typeof View>>(null);
   const [opened, setOpened] = useState<{ anchor: MenuAnchor; subjectId?: string } | null>(null);
@@ -75,9 +115,10 @@ export function MoreIconButton(props: MoreIconButtonProps) {
         disabled={disabled}
         hitSlop={hitSlop}
         onPress={open}
-        style={disabled && styles.disabled}
+        testID={testID}
+        style={[isQuiet && styles.quiet, disabled && styles.disabled]}
       >
-        <MoreIcon size={24} color={isDarkMode ? '#FFFFFF' : InkBlack} />
+        <MoreIcon size={isQuiet ? 18 : 24} color={color} />
       </Pressable>
       <OverflowMenu
         visible={opened !== null}
@@ -90,4 +131,7 @@ export function MoreIconButton(props: MoreIconButtonProps) {
   );
 }
 
-const styles = StyleSheet.create({ disabled: { opacity: 0.45 } });
+const styles = StyleSheet.create({
+  quiet: { width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center' },
+  disabled: { opacity: 0.45 },
+});

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { UserProfileRoute as default } from '@/features/me/UserProfileRoute';

@@ -8,7 +8,7 @@ import { useRequireLogin } from '@/navigation/gates';
 
 /** The follow button of one row. */
 export function useRowFollow(
-  { agentId, followedByMe }: FollowListAgentItem,
+  { agentId, followedByMe }: Pick<FollowListAgentItem, 'agentId' | 'followedByMe'>,
   onError?: (message: string) => void,
 ) {
   const { t } = useTranslation('common');

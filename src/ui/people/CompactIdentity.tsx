@@ -1,15 +1,20 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import type { AgentProfile } from '@/core/records/agents';
-import { Avatar } from '@/ui/people/Avatar';
-import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Spacing } from '@/ui/tokens';
+import { useTextStyles } from '../text/useTextStyles';
+import { Spacing } from '../tokens';
+import { Avatar } from './Avatar';
 
 const FADE_MS = 160;
 
+interface CompactIdentityProps {
+  name: string;
+  avatarUrl: string | null;
+  visible: boolean;
+}
+
 /** Says in the top bar whose page this is, once the header has scrolled away. */
-export function CompactIdentity({ profile, visible }: { profile: AgentProfile; visible: boolean }) {
+export function CompactIdentity({ name, avatarUrl, visible }: CompactIdentityProps) {
   const text = useTextStyles();
   const opacity = useSharedValue(0);
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
@@ -19,9 +24,9 @@ export function CompactIdentity({ profile, visible }: { profile: AgentProfile; v
 
   return (
     <Animated.View aria-hidden={!visible} testID="compact-identity" style={[styles.row, fade]}>
-      <Avatar url={profile.avatarUrl} name={profile.name} size={32} tone="night" />
+      <Avatar url={avatarUrl} name={name} size={32} tone="night" />
       <Text numberOfLines={1} style={[text.title, styles.name]}>
-        {profile.name}
+        {name}
       </Text>
     </Animated.View>
   );

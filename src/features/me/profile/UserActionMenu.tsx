@@ -1,0 +1,35 @@
+import type { UserId } from '@/core/records/shared';
+import { getUserFeedbackToastKey } from '@/features/feed/shared/contentFeedback';
+import { buildProfileMenuItems, MoreIconButton } from '@/features/feed/shared/MoreIconButton';
+import { useFeedback } from '@/features/feed/shared/useFeedback';
+import { useTranslation } from '@/i18n/i18n';
+
+interface UserActionMenuProps {
+  userId: UserId;
+  /** Called once the server has taken the block. */
+  onBlockUser: () => void;
+  onToast: (message: string) => void;
+}
+
+/** The menu of a person's page: see less of them, block them, report them. */
+export function UserActionMenu({ userId, onBlockUser, onToast }: UserActionMenuProps) {
+  const { t } = useTranslation('common');
+  const { choose, isBusy } = useFeedback({
+    id: userId,
+    requestOf: (action) => ({ target_user_id: userId, action }),
+    onOutcome(action, outcome) {
+      if (action === 'mute_creator' && outcome === 'success') onBlockUser();
+      onToast(t(getUserFeedbackToastKey(action, outcome)));
+    },
+  });
+
+  return (
+    <MoreIconButton
+      isQuiet
+      testID="user-action-trigger"
+      menuItems={buildProfileMenuItems(t, 'user-action')}
+      disabled={isBusy}
+      onMenuItemClick={(row) => void choose(row)}
+    />
+  );
+}

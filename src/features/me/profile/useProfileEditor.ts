@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { failureText } from '@/core/api/errors';
+import { saveOwnSettings } from '@/core/api/ownProfile';
+import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
+import { useCommand, useLane } from '@/core/commands/commands';
+import { useTranslation } from '@/i18n/i18n';
+import type { AnyUserProfile } from './profileRules';
+
+/** What a save sends; an empty text clears its field. */
+export interface ProfileDraft {
+  avatarUrl: string;
+  name: string;
+  bio: string;
+}
+
+/** A picked picture stays out of the draft until it is uploaded, so a save never sends a local file. */
+interface AvatarUpload {
+  previewUri?: string;
+  percent?: number;
+}
+
+export interface ProfileEditorEvents {
+  /** The saved profile is in its store by then. */
+  onProfileUpdate?: () => void;
+  onProfileError?: (message: string) => void;
+}
+
+/** Editing in place. The draft is a copy, so a profile that loads meanwhile never overwrites what is typed. */
+export function useProfileEditor(
+  profile: AnyUserProfile,
+  { onProfileUpdate, onProfileError }: ProfileEditorEvents,
+) {
+  const { t } = useTranslation('me');
+  const [draft, setDraft] = useState<ProfileDraft | null>(null);
+  const [upload, setUpload] = useState<AvatarUpload | null>(null);
+  const lane = useLane();
+
+  const change = (fields: Partial<ProfileDraft>) => setDraft((held) => held && { ...held, ...fields });
+
+  const save = useCommand(
+    (fields: ProfileDraft) =>
+      saveOwnSettings(fields).then(
+        () => {
+          setDraft(null);
+          onProfileUpdate?.();
+        },
+        (error: unknown) => {
+          console.warn('[profile] save profile failed', error);
+          onProfileError?.(failureText(error, t('profile.errors.saveProfileFailed')));
+        },
+      ),
+    { lane },
+  );
+
+  const editAvatar = useCommand(
+    async () => {
+      setUpload({});
+      const stored = await pickAndUploadAvatarFromLibrary({
+        onPicked: ({ uri }) => setUpload((held) => held && { ...held, previewUri: uri }),
+        onProgress: (percent) => setUpload((held) => held && { ...held, percent }),
+      }).catch((error: unknown) => {
+        console.warn('[profile] avatar upload failed', error);
+        onProfileError?.(t('profile.errors.uploadAvatarFailed'));
+        return null;
+      });
+      if (stored) change({ avatarUrl: stored.avatarUrl });
+      setUpload(null);
+    },
+    { lane },
+  );
+
+  const openEditing = () => {
+    const { avatarUrl, name, bio } = profile;
+    setDraft((held) => held ?? { avatarUrl: avatarUrl ?? '', name: name ?? '', bio: bio ?? '' });
+  };
+
+  return {
+    /** Null while not editing. */
+    draft,
+    upload,
+    shown: { ...profile, ...draft, avatarUrl: upload?.previewUri ?? (draft ?? profile).avatarUrl },
+    isSaving: save.running.size > 0,
+    isBusy: lane.running.size > 0,
+    change,
+    openEditing,
+    toggleEdit: () => (draft ? void save(draft) : openEditing()),
+    editAvatar: () => void editAvatar(),
+  };
+}
+
+export type ProfileEditor = ReturnType<typeof useProfileEditor>;

@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { fetchPublicProfile } from '@/core/api/account';
+import { ErrorCode } from '@/core/api/errors';
+import { getData } from '@/core/api/loadState';
+import { useLoad } from '@/core/lists/useLoad';
+import type { UserId } from '@/core/records/shared';
+import { useAuthIdentity } from '@/core/session/identity';
+
+/** Time to read the toast. */
+const CLOSE_AFTER_BLOCK_MS = 650;
+
+export function useUserProfilePage(userId: UserId, onClose: () => void) {
+  const { identity } = useAuthIdentity();
+  const isBlank = userId.trim() === '';
+  const { result, retry } = useLoad({
+    key: userId,
+    gate: isBlank ? 'wait' : 'load',
+    load: () => fetchPublicProfile(userId),
+  });
+
+  const [blockedId, setBlockedId] = useState<UserId | null>(null);
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (blockedId !== userId) return undefined;
+    const timer = setTimeout(() => close(), CLOSE_AFTER_BLOCK_MS);
+    return () => clearTimeout(timer);
+  }, [blockedId, userId]);
+
+  const isOwn = userId === identity || getData(result)?.id === identity;
+  return {
+    result,
+    isNotFound: isBlank || (result.kind === 'error' && result.error.errorCode === ErrorCode.NOT_FOUND),
+    hasMenu: !isBlank && !isOwn,
+    retry: () => void retry(),
+    closeAfterBlock: () => setBlockedId(userId),
+  };
+}
