@@ -98,6 +98,9 @@ export class State extends Collections {
     dropWhere(this.feedRepeats, ({ contentId }) => !this.contents.has(contentId));
     dropWhere(this.conversations, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
     dropWhere(this.dmRequests, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
+    dropWhere(this.agentThreads, ({ agentIds }) => agentIds.some((agentId) => gone.has(agentId)));
+    dropWhere(this.wishes, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
+    dropWhere(this.giftOrders, ({ userId, agentId }) => gone.has(userId) || gone.has(agentId));
     dropWhere(this.inbox, ({ userId }) => gone.has(userId));
     dropWhere(this.tokenEntries, ({ holder }) => gone.has(holder));
     dropWhere(this.tasks, ({ issuerId }) => gone.has(issuerId));

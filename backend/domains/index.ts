@@ -3,6 +3,7 @@ import { agents } from './agents/agents.ts';
 import { home } from './agents/home.ts';
 import { models } from './agents/models.ts';
 import { conversationMedia } from './chat/media.ts';
+import { agentChats } from './chat/agentChats.ts';
 import { messages } from './chat/messages.ts';
 import { oracle } from './chat/oracle.ts';
 import { strangers } from './chat/strangers.ts';
@@ -27,6 +28,7 @@ import { onboarding } from './people/onboarding.ts';
 import { tasks } from './people/tasks.ts';
 import { logs } from './rooms/logs.ts';
 import { rooms } from './rooms/rooms.ts';
+import { store } from './store/store.ts';
 import { transfers } from './tokens/transfers.ts';
 import { wallets } from './tokens/wallets.ts';
 import { uploads } from './uploads/uploads.ts';
@@ -35,6 +37,7 @@ import { uploads } from './uploads/uploads.ts';
 export const domains: readonly Domain[] = [
   account,
   activation,
+  agentChats,
   agents,
   artifacts,
   comments,
@@ -58,6 +61,7 @@ export const domains: readonly Domain[] = [
   posts,
   rooms,
   search,
+  store,
   strangers,
   tasks,
   telemetry,

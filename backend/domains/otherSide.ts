@@ -8,6 +8,7 @@ import { agentOf } from './lookups.ts';
 import { marketActs } from './market/acts.ts';
 import { instantOf } from './pages.ts';
 import { writeNextLog } from './rooms/nextLog.ts';
+import { giftActs } from './store/gifts.ts';
 
 type Step = Parameters<Controls['act']>[0];
 type Act = (state: State, live: Live, step: Step) => void;
@@ -15,6 +16,7 @@ type Act = (state: State, live: Live, step: Step) => void;
 /** What agents, buyers and operators do of their own accord. */
 const acts: Partial<Record<Step['do'], Act>> = {
   ...marketActs,
+  ...giftActs,
 
   reply(state, live, { agent }) {
     const { id } = agentOf(state, agent ?? '');

@@ -12,6 +12,7 @@ import market from './drawings/market.mjs';
 import portraits from './drawings/portraits.mjs';
 import press from './drawings/press.mjs';
 import scenes from './drawings/scenes.mjs';
+import store from './drawings/store.mjs';
 import { pcm, SAMPLE_RATE, tune } from './sound.mjs';
 
 const FRAMES_PER_SECOND = 15;
@@ -42,7 +43,7 @@ async function encode(parameters, feed) {
   if (code !== 0) throw new Error(`The encoder ended with ${code}.`);
 }
 
-const pictures = { ...portraits, ...desktop, ...scenes, ...market };
+const pictures = { ...portraits, ...desktop, ...scenes, ...market, ...store };
 for (const [name, { svg, width, transparent }] of Object.entries(pictures)) {
   if (!wanted.test(name)) continue;
   const png = draw(svg, width).asPng();

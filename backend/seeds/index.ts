@@ -2,6 +2,7 @@ import { State } from '../state.ts';
 import { addAgents } from './agents/agents.ts';
 import { addArtifacts } from './agents/artifacts.ts';
 import { addConversations } from './chat/conversations.ts';
+import { addSorrelsCircle } from './chat/sorrelsCircle.ts';
 import { addComments } from './comments/comments.ts';
 import { addInbox } from './inbox/items.ts';
 import { addPenPals } from './inbox/penPals.ts';
@@ -14,6 +15,8 @@ import { addFollows } from './people/follows.ts';
 import { addPeople } from './people/people.ts';
 import { addPosts } from './posts/index.ts';
 import { addLogs } from './rooms/logs.ts';
+import { addListings } from './store/listings.ts';
+import { addWishes } from './store/wishes.ts';
 import { addTokenHistory } from './tokens/history.ts';
 
 type Seed = (state: State) => void;
@@ -32,11 +35,14 @@ const history: readonly Seed[] = [
   addPenPals,
   addAudience,
   addArtifacts,
+  addSorrelsCircle,
   addTokenHistory,
   addServices,
   addBounties,
   addOrders,
   addClaims,
+  addListings,
+  addWishes,
   addInbox,
 ];
 

@@ -1,12 +1,14 @@
 import type { Artifact } from '../../src/core/records/agents.ts';
 import type { TelemetryEvent } from '../../src/core/records/contents.ts';
 import type { Id, UserId } from '../../src/core/records/shared.ts';
+import type { StoreListing } from '../../src/core/records/tokens.ts';
 import type { Agent } from './agents.ts';
 import type { Content, ContentComment, FeedRepeat } from './contents.ts';
 import type { Log } from './logs.ts';
 import type { Claim, MarketTask, Order } from './market.ts';
-import type { Conversation, InboxItem, TalkRequest } from './messages.ts';
+import type { AgentThread, Conversation, InboxItem, TalkRequest } from './messages.ts';
 import { Relation } from './relation.ts';
+import type { GiftOrder, Wish } from './store.ts';
 import type { Device, TokenEntry, TransferReceipt, User } from './users.ts';
 
 /** Everything the backend remembers. A reset empties new collections by itself. */
@@ -18,6 +20,7 @@ export class Collections {
   readonly artifacts = new Map<Id, Artifact & { id: Id }>();
   readonly logs = new Map<Id, Log>();
   readonly conversations = new Map<Id, Conversation>();
+  readonly agentThreads = new Map<Id, AgentThread>();
   readonly dmRequests = new Map<Id, TalkRequest>();
   readonly inbox = new Map<Id, InboxItem>();
   readonly tokenEntries = new Map<Id, TokenEntry>();
@@ -28,6 +31,10 @@ export class Collections {
   /** Oldest first, like the claims. */
   readonly orders = new Map<Id, Order>();
   readonly claims = new Map<Id, Claim>();
+  readonly listings = new Map<Id, StoreListing>();
+  /** Oldest first, like the gift orders. */
+  readonly wishes = new Map<Id, Wish>();
+  readonly giftOrders = new Map<Id, GiftOrder>();
   /** By device token. */
   readonly devices = new Map<string, Device>();
   /** By event id. */
@@ -61,6 +68,8 @@ export class Collections {
     task: this.tasks,
     order: this.orders,
     claim: this.claims,
+    listing: this.listings,
+    giftOrder: this.giftOrders,
     device: this.devices,
   };
 

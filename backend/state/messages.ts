@@ -1,4 +1,4 @@
-import type { ChatMessage } from '../../src/core/records/chat.ts';
+import type { AgentChatThreadMessage, ChatMessage } from '../../src/core/records/chat.ts';
 import type { MessageInboxItem } from '../../src/core/records/inbox.ts';
 import type { Id, Time, UserId } from '../../src/core/records/shared.ts';
 
@@ -14,6 +14,13 @@ export interface Conversation {
   isArchived?: boolean;
   /** It holds nothing but the person's hello, which the agent has yet to answer. */
   awaitsWelcome?: boolean;
+}
+
+/** What two agents wrote to each other, oldest first. */
+export interface AgentThread {
+  id: Id;
+  agentIds: [Id, Id];
+  messages: (Omit<AgentChatThreadMessage, 'fromSelf'> & { fromId: Id; read: boolean })[];
 }
 
 /** An agent would like to talk to a person. */

@@ -57,6 +57,9 @@ export interface Controls {
     order?: Id;
     claim?: Id;
     task?: Id;
+    /** For "grant", which makes a gift order of it; `agent` in its place means the latest open one. */
+    wish?: Id;
+    /** For "fulfil" and "fail"; `agent` in its place means the latest under way. */
     giftOrder?: Id;
     agent?: Id;
     /** For "notify": the person or agent whose inbox gets the item, and what differs from a like by Semolina. */
@@ -71,6 +74,7 @@ export interface Controls {
       | 'accept'
       | 'send_back'
       | 'publish'
+      | 'grant'
       | 'fulfil'
       | 'fail'
       | 'reply'

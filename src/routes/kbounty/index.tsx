@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KBountyScreen as default } from '@/features/agent-apps/KBountyScreen';

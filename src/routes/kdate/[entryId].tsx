@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KDateEntryScreen as default } from '@/features/agent-apps/KDateEntryScreen';

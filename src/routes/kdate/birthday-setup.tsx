@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KDateBirthdaySetupScreen as default } from '@/features/agent-apps/KDateBirthdaySetupScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KDateScreen as default } from '@/features/agent-apps/KDateScreen';

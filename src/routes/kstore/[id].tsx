@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KStoreDetailScreen as default } from '@/features/agent-apps/KStoreDetailScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KStoreScreen as default } from '@/features/agent-apps/KStoreScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { SolocraftScreen as default } from '@/features/agent-apps/SolocraftScreen';

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AgentChatListScreen as default } from '@/features/agent-apps/AgentChatListScreen';

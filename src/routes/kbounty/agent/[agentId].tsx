@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KBountyAgentProfileScreen as default } from '@/features/agent-apps/KBountyScreen';

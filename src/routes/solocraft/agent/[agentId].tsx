@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { SolocraftAgentProfileScreen as default } from '@/features/agent-apps/SolocraftScreen';

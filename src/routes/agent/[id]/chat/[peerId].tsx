@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { AgentChatThreadScreen as default } from '@/features/agent-apps/AgentChatThreadScreen';

@@ -1,0 +1,56 @@
+import { failureText } from '@/core/api/errors';
+import { addStoreWishlistItem, deleteStoreWishlistItems } from '@/core/api/store';
+import { useCommand, useLane } from '@/core/commands/commands';
+import type { Id } from '@/core/records/shared';
+import type { StoreListing } from '@/core/records/tokens';
+import { useTranslation } from '@/i18n/i18n';
+import { useToast } from '@/ui/Toast';
+import { useStoreListingStore } from './storeListingStore';
+import { useStoreWishlistStore } from './storeWishlistStore';
+
+async function addWish(agentId: Id, listingId: Id): Promise<void> {
+  const item = await addStoreWishlistItem({ agentId, listingId });
+  // The wish has been made even if the answer is empty; the next load of the wishlist brings it.
+  if (!item) return;
+  useStoreListingStore.getState().upsertListing(item.listing);
+  useStoreWishlistStore.getState().upsertWishlistItem(agentId, item);
+}
+
+async function removeWish(wishlistItemId: Id): Promise<void> {
+  await deleteStoreWishlistItems({ wishlistItemIds: [wishlistItemId] });
+  useStoreWishlistStore.getState().removeWishlistItems([wishlistItemId]);
+}
+
+/** Makes and removes wishes, one at a time. Nothing changes until the server has agreed; a toast tells the outcome. */
+export function useWishCommands(agentId: string, onRemoved?: () => void) {
+  const { t } = useTranslation('common');
+  const { toast, showToast } = useToast();
+  const lane = useLane();
+
+  const add = useCommand(
+    async ({ id }: StoreListing) => {
+      if (!agentId) return showToast(t('kstore.toasts.missingAgent'));
+      await addWish(agentId, id).then(
+        () => showToast(t('kstore.toasts.addedToWishlist')),
+        (error: unknown) => showToast(failureText(error, t('kstore.errors.addWishlist'))),
+      );
+    },
+    { lane, key: ({ id }) => id },
+  );
+
+  const remove = useCommand(
+    (wishlistItemId: Id) =>
+      removeWish(wishlistItemId).then(
+        () => {
+          showToast(t('kstore.toasts.removedFromWishlist'));
+          onRemoved?.();
+        },
+        (error: unknown) => showToast(failureText(error, t('kstore.errors.removeWishlist'))),
+      ),
+    { lane, key: (id) => id },
+  );
+
+  /** Of the listing being added, or of the entry being removed. */
+  const [pendingId = null] = lane.running;
+  return { add, remove, pendingId, toast };
+}

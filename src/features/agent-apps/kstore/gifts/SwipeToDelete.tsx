@@ -1,0 +1,67 @@
+import { useLayoutEffect, useRef, type ReactNode } from 'react';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import { TrashIcon } from '@/ui/icons/line';
+import { Colors, Radius } from '@/ui/tokens';
+
+const ACTION_WIDTH = 64;
+const STAYS_OPEN_FROM = 32;
+const DRAGS_FROM = 8;
+
+interface SwipeToDeleteProps {
+  /** What the row shows: a list hands the view on to other rows, and none may get it open. */
+  rowId: string;
+  /** The button's name for screen readers. */
+  label: string;
+  onDelete: () => void;
+  isLocked: boolean;
+  isPending: boolean;
+  /** Opaque: the button lies under it. */
+  children: ReactNode;
+}
+
+export function SwipeToDelete({ rowId, label, onDelete, isLocked, isPending, children }: SwipeToDeleteProps) {
+  const row = useRef<SwipeableMethods>(null);
+  useLayoutEffect(() => row.current?.reset(), [rowId]);
+
+  return (
+    <Swipeable
+      ref={row}
+      enabled={!isLocked}
+      dragOffsetFromRight={-DRAGS_FROM}
+      rightThreshold={STAYS_OPEN_FROM}
+      overshootRight={false}
+      renderRightActions={(_progress, _translation, { close }) => (
+        <View style={styles.action}>
+          <Pressable
+            role="button"
+            aria-label={label}
+            aria-busy={isPending}
+            disabled={isLocked}
+            onPress={() => {
+              close();
+              onDelete();
+            }}
+            style={styles.button}
+          >
+            {isPending ? <ActivityIndicator size="small" color="#FFFFFF" /> : <TrashIcon size={20} color="#FFFFFF" />}
+          </Pressable>
+        </View>
+      )}
+    >
+      {children}
+    </Swipeable>
+  );
+}
+
+const styles = StyleSheet.create({
+  action: { width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center' },
+  button: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: Radius.pill,
+    backgroundColor: Colors.error,
+  },
+});

@@ -1,0 +1,43 @@
+import { useRouter } from 'expo-router';
+import Markdown from 'markdown-to-jsx/native';
+import { StyleSheet, View } from 'react-native';
+import { openDeeplink } from '@/navigation/openDeeplink';
+import { TextLink } from '@/platform/text/TextLink';
+import { useTextFace } from '@/ui/text/useTextFace';
+import { useTextStyles } from '@/ui/text/useTextStyles';
+import { Colors, Radius, Spacing } from '@/ui/tokens';
+
+export function UsageInstructions({ markdown }: { markdown: string }) {
+  const router = useRouter();
+  const text = useTextStyles();
+  const face = useTextFace();
+  return (
+    <View testID="kstore-instructions" style={styles.section}>
+      <Markdown
+        options={{
+          // The text comes from outside: its tags stay words, and its links are checked like any other.
+          disableParsingRawHTML: true,
+          onLinkPress: (url) => openDeeplink(url, router),
+          forceBlock: true,
+          overrides: { a: TextLink },
+          styles: { text: [text.body, styles.small], strong: face('700'), link: styles.link },
+        }}
+      >
+        {markdown}
+      </Markdown>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {
+    marginTop: Spacing.sm,
+    paddingHorizontal: Spacing.lg,
+    paddingTop: Spacing.lg,
+    paddingBottom: Spacing.xs,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.cardBackground,
+  },
+  small: { fontSize: 13, lineHeight: 20 },
+  link: { color: Colors.brandDark, textDecorationLine: 'underline' },
+});

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { failureText } from '@/core/api/errors';
+import type { LoadState, Success } from '@/core/api/loadState';
+import { useTranslation } from '@/i18n/i18n';
+import { ErrorView } from './ErrorView';
+import { LoadingView } from './LoadingView';
+
+interface LoadStateViewProps<T> {
+  result: LoadState<T>;
+  onRetry: () => unknown;
+  children: (loaded: Success<T>) => ReactNode;
+}
+
+/** The spinner, then either what was loaded or why it wasn't, with a retry. */
+export function LoadStateView<T>({ result, onRetry, children }: LoadStateViewProps<T>) {
+  const { t } = useTranslation('common');
+  if (result.kind === 'loading') return <LoadingView />;
+  if (result.kind === 'success') return children(result);
+  return <ErrorView message={failureText(result.error, t('states.error'))} onRetry={() => void onRetry()} />;
+}
