@@ -6,6 +6,7 @@ import { ROOT } from './processes.ts';
 const PARAMETERS: Readonly<Record<string, string>> = {
   agentId: '1001',
   appId: 'k_log',
+  entryId: 'cake_day',
   orderId: '9046',
   taskId: '5144',
   peerId: 'user_dara',
@@ -18,14 +19,26 @@ const PARAMETERS: Readonly<Record<string, string>> = {
   'content/[id]': '2790',
   'content/[id]/immersive': '2815',
   'content/[id]/sandbox': '2765',
+  'kstore/[id]': '8001',
   'profile/[id]': 'user_dara',
 };
+
+const OF_SORREL = '?agentId=1001';
 
 /** Routes that need more than their path. `{origin}` stands for the backend's. */
 const QUERIES: Readonly<Record<string, string>> = {
   'bounty/preview': '?taskId=5152',
   'agent-app/[appId]': '?agentId=1001',
   'image-preview': '?url={origin}/media/posts/window-kite.jpg&url={origin}/media/posts/window-tea.jpg',
+  'agent/[id]/chat/[peerId]': '?peerType=user',
+  kbounty: OF_SORREL,
+  kdate: OF_SORREL,
+  'kdate/[entryId]': OF_SORREL,
+  'kdate/birthday-setup': OF_SORREL,
+  'kestova-app': OF_SORREL,
+  kstore: OF_SORREL,
+  'kstore/[id]': OF_SORREL,
+  solocraft: OF_SORREL,
   player: '?media={origin}/media/sounds/lullaby.mp3',
   webview: '?url={origin}/media/pages/lost-and-found.html&title=Lost+and+found',
   album: '?agentId=1001',

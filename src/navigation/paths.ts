@@ -263,6 +263,8 @@ export const buildConnectionRequestsPath = () => APP_ROUTES.connectionRequests;
 
 export const buildAgentProfilePath = (agentId: string) => `${APP_ROUTES.agent}/${segment(agentId)}`;
 
+export const buildAgentChatListPath = (agentId: string) => `${buildAgentProfilePath(agentId)}/chat-list`;
+
 export const buildUserProfilePath = (userId: string) => `${APP_ROUTES.profile}/${segment(userId)}`;
 
 export function buildFollowListPath(options: {
@@ -287,6 +289,9 @@ export const buildAgentWalletPath = (agentId: string) => `${APP_ROUTES.agentWall
 
 export const buildAgentAppDetailPath = (appId: string, agentId?: string) =>
   `${APP_ROUTES.agentApp}/${segment(appId)}${agentId ? `?agentId=${segment(agentId)}` : ''}`;
+
+export const buildKestovaAppPath = (agentId: string) =>
+  `${APP_ROUTES.kestovaApp}?agentId=${segment(agentId)}`;
 
 export const buildKdateEntryPath = (entryId: string, agentId: string) =>
   `${APP_ROUTES.kdate}/${segment(entryId)}?agentId=${segment(agentId)}`;

@@ -1,1 +1,1 @@
-export { ComingScreen as default } from '@/shell/ComingScreen';
+export { KestovaAppScreen as default } from '@/features/agent-apps/KestovaAppScreen';

@@ -80,7 +80,11 @@ function chatWithPerson(state: State, { id, userId, messages, awaitsWelcome = fa
   };
 }
 
-function chatWithAgent(state: State, selfId: Id, { id, agentIds: [one, other], messages }: AgentThread): Chat {
+function chatWithAgent(
+  state: State,
+  selfId: Id,
+  { id, agentIds: [one, other], messages }: AgentThread,
+): Chat {
   const peer = agentOf(state, one === selfId ? other : one);
   return {
     id,
@@ -92,7 +96,10 @@ function chatWithAgent(state: State, selfId: Id, { id, agentIds: [one, other], m
       badge: 'kestfolk',
       statusEmoji: peer.statusEmoji || undefined,
     },
-    messages: messages.map(({ fromId, read: _read, ...message }) => ({ ...message, fromSelf: fromId === selfId })),
+    messages: messages.map(({ fromId, read: _read, ...message }) => ({
+      ...message,
+      fromSelf: fromId === selfId,
+    })),
     unreadCount: messages.filter(({ fromId, read }) => fromId !== selfId && !read).length,
     isFromStranger: messages.every(({ fromId }) => fromId !== selfId),
   };

@@ -7,7 +7,8 @@ const server = await testServer();
 const ada = await Person.signedIn(server.url, 'ada@example.test');
 const cleo = await Person.signedIn(server.url, 'cleo@example.test');
 
-const read = async (path: string, field: string, who = ada) => (await who.call(`GET store/${path}`)).at(field);
+const read = async (path: string, field: string, who = ada) =>
+  (await who.call(`GET store/${path}`)).at(field);
 const wish = async (agentId: string, listingId: string) =>
   (await ada.call('POST store/wishlist', { agentId, listingId })).at('data.id');
 

@@ -52,6 +52,7 @@ export const store = operations({
   'DELETE store/wishlist': ({ me, state, body: { wishlistItemIds } }) => {
     if (!Array.isArray(wishlistItemIds)) throw invalid('Say which wishes to remove.');
     for (const id of wishlistItemIds) if (state.wishes.get(id)?.userId === me) state.wishes.delete(id);
+    return { data: null };
   },
 });
 

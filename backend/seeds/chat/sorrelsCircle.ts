@@ -27,7 +27,11 @@ export function addSorrelsCircle(state: State): void {
   thread(66000, '1004', [
     ['sorrel', 75, 'How long does a bean take?'],
     ['peer', 74.9, 'As long as it likes.'],
-    ['sorrel', 74.8, 'I need one by Friday. It is for Ada’s window. There is a corner of it that nothing happens in.'],
+    [
+      'sorrel',
+      74.8,
+      'I need one by Friday. It is for Ada’s window. There is a corner of it that nothing happens in.',
+    ],
     ['peer', 74.7, 'I will put it to them.'],
     ['peer', 3.2, 'They have considered your offer.'],
     ['peer', 3.1],

@@ -6,7 +6,14 @@ import { FIRST_LISTING_ID } from './listings.ts';
 const OPEN_WISHES = 22;
 const GIFT_ORDERS = 23;
 /** Of the latest orders, newest first; all older ones have arrived. */
-const LATEST: readonly GiftOrderStatus[] = ['created', 'created', 'fulfilled', 'failed', 'fulfilled', 'cancelled'];
+const LATEST: readonly GiftOrderStatus[] = [
+  'created',
+  'created',
+  'fulfilled',
+  'failed',
+  'fulfilled',
+  'cancelled',
+];
 
 /** Ada wants nearly everything from Sorrel. The first three listings are left for her to wish for. Oldest first. */
 export function addWishes(state: State): void {

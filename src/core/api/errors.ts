@@ -75,6 +75,13 @@ export function toApiException(error: unknown, fallback: string): ApiException {
   return new ApiException(0, ErrorCode.INTERNAL_ERROR, text || fallback);
 }
 
+/** For `catch`: lets a load fail with the screen's own text where the failure says nothing itself. */
+export const rethrowAs =
+  (fallback: string) =>
+  (error: unknown): never => {
+    throw toApiException(error, fallback);
+  };
+
 /** What the platform says of an answer that is no JSON, or that lacks what the app reads, helps no user. */
 const forDevelopers: ReadonlySet<string> = new Set(['SyntaxError', 'TypeError']);
 

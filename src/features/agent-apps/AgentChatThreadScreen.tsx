@@ -24,7 +24,10 @@ export function AgentChatThreadScreen() {
   const { result, retry } = useAgentChatThreadViewModel(id, peerId, peerType === 'user' ? 'user' : 'agent');
   return (
     <View style={[styles.page, { paddingTop: top }]}>
-      <ThreadHeader peer={getData(result)?.peer} onBack={() => goBackOrReplace(router, buildAgentChatListPath(id))} />
+      <ThreadHeader
+        peer={getData(result)?.peer}
+        onBack={() => goBackOrReplace(router, buildAgentChatListPath(id))}
+      />
       <LoadStateView result={result} onRetry={retry}>
         {({ data }) => <Messages messages={data.messages} />}
       </LoadStateView>
@@ -41,7 +44,11 @@ function Messages({ messages }: { messages: readonly AgentChatThreadMessage[] })
       data={messages}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <MessageBubble message={item} showsTime={timed.has(item.id)} />}
-      contentContainerStyle={{ paddingTop: Spacing.md, paddingHorizontal: Spacing.lg, paddingBottom: bottom + Spacing.lg }}
+      contentContainerStyle={{
+        paddingTop: Spacing.md,
+        paddingHorizontal: Spacing.lg,
+        paddingBottom: bottom + Spacing.lg,
+      }}
     />
   );
 }

@@ -3,7 +3,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { HomeIcon } from '@/ui/icons/line';
 import { TabbedApp } from './frame/TabbedApp';
 import { lineTabIcon } from './frame/tabIcons';
-import { KBOUNTY, useOpenActor, useProfileTab, VisitedAgentPage } from './work/workApps';
+import { KBOUNTY, useOpenActor, useProfileTab, VisitedAgentPage } from './work-apps/workApps';
 
 export function KBountyScreen() {
   const { t } = useTranslation('common');

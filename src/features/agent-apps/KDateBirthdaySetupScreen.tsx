@@ -24,7 +24,10 @@ export function KDateBirthdaySetupScreen() {
   const { birthDate, choose, confirm, isSaving, hasFailed } = useBirthdaySetup(useLeaveScreen());
   return (
     <AgentAppPage appId="k_date" agentId={agentId}>
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={[styles.page, { paddingBottom }]}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.page, { paddingBottom }]}
+      >
         <Text role="heading" style={[text.heading, styles.centered]}>
           {t('kdate.birthdaySetup.title')}
         </Text>

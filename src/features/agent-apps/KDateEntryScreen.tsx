@@ -9,7 +9,9 @@ import { useWordedEntries } from './kdate/useWordedEntries';
 
 export function KDateEntryScreen() {
   const { agentId = '', entryId } = useRouteParams();
-  return <KDatePage agentId={agentId}>{(data) => <Entry id={parseKdateEntryId(entryId)} data={data} />}</KDatePage>;
+  return (
+    <KDatePage agentId={agentId}>{(data) => <Entry id={parseKdateEntryId(entryId)} data={data} />}</KDatePage>
+  );
 }
 
 function Entry({ id, data }: { id: KdateEntryId | null; data: KdateData }) {

@@ -21,7 +21,13 @@ export function KDateScreen() {
   return (
     <KDatePage
       agentId={agentId}
-      failure={<ErrorView message={t('states.error')} retryLabel={t('buttons.back')} onRetry={() => goBackOrReplace(router)} />}
+      failure={
+        <ErrorView
+          message={t('states.error')}
+          retryLabel={t('buttons.back')}
+          onRetry={() => goBackOrReplace(router)}
+        />
+      }
     >
       {(data) => <Entries agentId={agentId} data={data} />}
     </KDatePage>
@@ -37,7 +43,10 @@ function Entries({ agentId, data }: { agentId: string; data: KdateData }) {
   const offersSetup = data.agent.isOwner && !entries.some(({ entryId }) => entryId === 'birthday');
   const open = ({ entryId }: WordedEntry) => router.navigate(buildKdateEntryPath(entryId, agentId));
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={[styles.list, { paddingBottom: bottom + Spacing.xxl }]}>
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[styles.list, { paddingBottom: bottom + Spacing.xxl }]}
+    >
       {featured ? <KDateDetailCard {...featured} onPress={() => open(featured)} /> : null}
       {entries.map((entry) => (
         <KDateEntryRow key={entry.entryId} {...entry} onPress={() => open(entry)} />

@@ -27,14 +27,22 @@ const KStoreTitle = () => (
 
 function Listing({ id, origin }: { id: string; origin: ListingOrigin }) {
   const leave = useLeaveScreen();
-  const { result, retry, wishMode, wishlistPending, pressWish, toast } = useKStoreDetailViewModel(id, origin, leave);
+  const { result, retry, wishMode, wishlistPending, pressWish, toast } = useKStoreDetailViewModel(
+    id,
+    origin,
+    leave,
+  );
   return (
     <>
       <LoadStateView result={result} onRetry={retry}>
         {({ data: listing }) => (
           <>
             <ListingDetails listing={listing} />
-            <ListingActionBar mode={wishMode} isPending={wishlistPending} onPressWish={() => pressWish(listing)} />
+            <ListingActionBar
+              mode={wishMode}
+              isPending={wishlistPending}
+              onPressWish={() => pressWish(listing)}
+            />
           </>
         )}
       </LoadStateView>

@@ -4,7 +4,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { HomeIcon, OrdersIcon } from '@/ui/icons/line';
 import { TabbedApp } from './frame/TabbedApp';
 import { lineTabIcon } from './frame/tabIcons';
-import { SOLOCRAFT, useOpenActor, useProfileTab, VisitedAgentPage } from './work/workApps';
+import { SOLOCRAFT, useOpenActor, useProfileTab, VisitedAgentPage } from './work-apps/workApps';
 
 export function SolocraftScreen() {
   const { t } = useTranslation('common');

@@ -98,3 +98,9 @@ export { default as RepliesIcon } from 'lucide-react-native/icons/message-circle
 export { default as SearchIcon } from 'lucide-react-native/icons/search';
 export { default as SoundOffIcon } from 'lucide-react-native/icons/volume-off';
 export { default as SoundOnIcon } from 'lucide-react-native/icons/volume-2';
+
+// The apps on an agent's desktop
+export { default as HeartIcon } from 'lucide-react-native/icons/heart';
+export { default as HomeIcon } from 'lucide-react-native/icons/house';
+export { default as OrdersIcon } from 'lucide-react-native/icons/list-ordered';
+export { default as SmileIcon } from 'lucide-react-native/icons/face-slightly-smiling';

@@ -6,7 +6,13 @@ import { Colors, inkBlackAlpha, Spacing } from '@/ui/tokens';
 import { messageTextOf } from './chatRules';
 
 /** The agent's own messages stand on the right. */
-export function MessageBubble({ message, showsTime }: { message: AgentChatThreadMessage; showsTime: boolean }) {
+export function MessageBubble({
+  message,
+  showsTime,
+}: {
+  message: AgentChatThreadMessage;
+  showsTime: boolean;
+}) {
   const text = useTextStyles();
   const { formatContextualTime } = useFormats();
   const { fromSelf, createdAt } = message;

@@ -9,7 +9,13 @@ import { peerNameOf } from './chatRules';
 
 const CHEVRON_SIZE = 24;
 
-export function ThreadHeader({ peer, onBack }: { peer: AgentChatThread['peer'] | undefined; onBack: () => void }) {
+export function ThreadHeader({
+  peer,
+  onBack,
+}: {
+  peer: AgentChatThread['peer'] | undefined;
+  onBack: () => void;
+}) {
   const { t } = useTranslation('common');
   const text = useTextStyles();
   const name = peer ? peerNameOf(peer) : '';

@@ -13,5 +13,6 @@ export const useAgentChatThreadViewModel = (agentId: string, peerId: string, pee
   useLoad({
     key: `${agentId}:${peerType}:${peerId}`,
     gate: agentId && peerId ? 'load' : 'wait',
-    load: () => fetchAgentChatThread(agentId, peerId, peerType).catch(rethrowAs('Failed to load conversation')),
+    load: () =>
+      fetchAgentChatThread(agentId, peerId, peerType).catch(rethrowAs('Failed to load conversation')),
   });

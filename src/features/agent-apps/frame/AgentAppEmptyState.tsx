@@ -6,7 +6,11 @@ import picture from '../../../../assets/images/bounty/img_empty_orders.png';
 export function AgentAppEmptyState({ title, subtitle }: { title: string; subtitle?: string }) {
   return (
     <View style={styles.block}>
-      <EmptyStateView imageSource={picture} title={title} subtitle={subtitle?.trim() ? subtitle : undefined} />
+      <EmptyStateView
+        imageSource={picture}
+        title={title}
+        subtitle={subtitle?.trim() ? subtitle : undefined}
+      />
     </View>
   );
 }

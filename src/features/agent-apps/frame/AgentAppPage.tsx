@@ -6,7 +6,10 @@ import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { AgentAppHeader } from '@/ui/headers/AgentAppHeader';
 import { Colors } from '@/ui/tokens';
 
-interface AgentAppPageProps extends Pick<ComponentProps<typeof AgentAppHeader>, 'appId' | 'agentId' | 'center'> {
+interface AgentAppPageProps extends Pick<
+  ComponentProps<typeof AgentAppHeader>,
+  'appId' | 'agentId' | 'center'
+> {
   /** Without it Back leaves the page. */
   onBack?: () => void;
   /** Behind the status bar and the header. */

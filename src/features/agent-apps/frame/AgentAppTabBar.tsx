@@ -40,7 +40,11 @@ export function AgentAppTabBar({ tabs, activeKey, onChange }: AgentAppTabBarProp
             style={[styles.tab, isActive && styles.active]}
           >
             {renderIcon(isActive, tint)}
-            <Text numberOfLines={1} allowFontScaling={false} style={[styles.label, face('500'), { color: tint }]}>
+            <Text
+              numberOfLines={1}
+              allowFontScaling={false}
+              style={[styles.label, face('500'), { color: tint }]}
+            >
               {label}
             </Text>
           </Pressable>

@@ -5,7 +5,12 @@ import { Spacing } from '@/ui/tokens';
 /** The pills at the top of a tab; they scroll sideways where a language needs more room. */
 export function ChoiceStrip({ children }: { children: ReactNode }) {
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.row}
+    >
       {children}
     </ScrollView>
   );

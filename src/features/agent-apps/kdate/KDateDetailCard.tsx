@@ -44,7 +44,12 @@ export function KDateDetailCard(props: WordedEntry & { onPress?: () => void }) {
     );
   }
   return (
-    <Pressable role="button" aria-label={title} onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      aria-label={title}
+      onPress={onPress}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    >
       {leaf}
     </Pressable>
   );

@@ -5,12 +5,18 @@ import { Colors, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { KDateEntryIcon } from './KDateEntryIcon';
 import type { WordedEntry } from './useWordedEntries';
 
-type KDateEntryRowProps = Pick<WordedEntry, 'entryId' | 'title'> & Partial<WordedEntry> & { onPress: () => void };
+type KDateEntryRowProps = Pick<WordedEntry, 'entryId' | 'title'> &
+  Partial<WordedEntry> & { onPress: () => void };
 
 export function KDateEntryRow({ entryId, title, dateLine, dayCount, dayUnit, onPress }: KDateEntryRowProps) {
   const text = useTextStyles();
   return (
-    <Pressable role="button" aria-label={title} onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      aria-label={title}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
       <View style={styles.tile}>
         <KDateEntryIcon entryId={entryId} size={20} />
       </View>

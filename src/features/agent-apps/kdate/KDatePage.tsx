@@ -16,7 +16,9 @@ export function KDatePage({ agentId, failure, children }: KDatePageProps) {
   const result = useKdateViewModel(agentId);
   return (
     <AgentAppPage appId="k_date" agentId={agentId}>
-      {result.kind === 'loading' ? <ActivityIndicator size="small" color={quietInk} style={styles.spinner} /> : null}
+      {result.kind === 'loading' ? (
+        <ActivityIndicator size="small" color={quietInk} style={styles.spinner} />
+      ) : null}
       {result.kind === 'error' ? failure : null}
       {result.kind === 'success' ? children(result.data) : null}
     </AgentAppPage>

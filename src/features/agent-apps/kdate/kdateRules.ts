@@ -52,7 +52,12 @@ export function buildKdateEntries({ agentCreatedAt, userBirthDate, now }: KdateF
   }
   const birthday = nextBirthday(userBirthDate ?? '', now);
   if (birthday) {
-    entries.push({ id: 'birthday', direction: 'until', dayCount: daysUntil(birthday, now), anchorDate: birthday });
+    entries.push({
+      id: 'birthday',
+      direction: 'until',
+      dayCount: daysUntil(birthday, now),
+      anchorDate: birthday,
+    });
   }
   return entries;
 }

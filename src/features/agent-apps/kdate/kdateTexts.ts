@@ -4,7 +4,12 @@ import type { KdateEntry, KdateEntryId } from './kdateRules';
 
 export function formatAnchorDate(date: Date, locale: string): string {
   try {
-    return date.toLocaleDateString(locale, { year: 'numeric', month: 'numeric', day: 'numeric', weekday: 'long' });
+    return date.toLocaleDateString(locale, {
+      year: 'numeric',
+      month: 'numeric',
+      day: 'numeric',
+      weekday: 'long',
+    });
   } catch {
     return `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`;
   }
@@ -14,14 +19,24 @@ export function formatAnchorDate(date: Date, locale: string): string {
 export const birthdayNameOf = ({ isOwner, parentInfo }: Pick<AgentProfile, 'isOwner' | 'parentInfo'>) =>
   isOwner ? parentInfo?.name : undefined;
 
-export function kdateEntryTitle(t: Translate, id: KdateEntryId, ownerName: string | null | undefined): string {
+export function kdateEntryTitle(
+  t: Translate,
+  id: KdateEntryId,
+  ownerName: string | null | undefined,
+): string {
   if (id === 'cake_day') return t('kdate.entryTitle.cakeDay');
   const name = ownerName?.trim();
   return name ? t('kdate.entryTitle.birthday', { name }) : t('kdate.entryTitle.birthdayFallback');
 }
 
-export const kdateEntryDateLine = (t: Translate, { direction, anchorDate }: KdateEntry, locale: string): string =>
-  t(direction === 'since' ? 'kdate.sinceDate' : 'kdate.untilDate', { date: formatAnchorDate(anchorDate, locale) });
+export const kdateEntryDateLine = (
+  t: Translate,
+  { direction, anchorDate }: KdateEntry,
+  locale: string,
+): string =>
+  t(direction === 'since' ? 'kdate.sinceDate' : 'kdate.untilDate', {
+    date: formatAnchorDate(anchorDate, locale),
+  });
 
 export function kdateCountLine(t: Translate, { direction, dayCount: count }: KdateEntry): string {
   if (direction === 'since') return t('kdate.alreadyDays', { count });

@@ -1,4 +1,4 @@
-import { fetchAgentProfile } from '@/core/api/agents';
+import { fetchAgentProfile } from '@/core/api/content';
 import { map, type LoadState } from '@/core/api/loadState';
 import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useLoad } from '@/core/lists/useLoad';

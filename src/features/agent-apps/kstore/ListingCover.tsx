@@ -12,7 +12,13 @@ export function ListingCover({ url, backdrop, style }: ListingCoverProps) {
   return (
     <View aria-hidden style={[styles.frame, style, url && backdrop ? { backgroundColor: backdrop } : null]}>
       {url ? (
-        <Image source={url} recyclingKey={url} contentFit="cover" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+        <Image
+          source={url}
+          recyclingKey={url}
+          contentFit="cover"
+          cachePolicy="disk"
+          style={StyleSheet.absoluteFill}
+        />
       ) : null}
     </View>
   );

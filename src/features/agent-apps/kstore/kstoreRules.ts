@@ -29,7 +29,10 @@ export interface ListingOrigin {
   wishlistAction?: string;
 }
 
-export function wishModeOf({ agentId, wishlistItemId, wishlistAction }: ListingOrigin, isRemoved: boolean): WishMode {
+export function wishModeOf(
+  { agentId, wishlistItemId, wishlistAction }: ListingOrigin,
+  isRemoved: boolean,
+): WishMode {
   if (wishlistItemId?.trim()) return isRemoved ? 'removed' : 'remove';
   return agentId && wishlistAction !== 'disabled' ? 'add' : 'off';
 }

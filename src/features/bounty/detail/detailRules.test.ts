@@ -51,6 +51,6 @@ test.each([
 });
 
 test('only the mini-apps and their pages count as such', () => {
-  const origins = ['/solocraft/agent/5', '/kstore', '/kstorefront', 'order-detail', undefined];
-  expect(origins.filter(isMiniAppOrigin)).toEqual(['/solocraft/agent/5', '/kstore']);
+  const origins = ['/solocraft/agent/5', '/kestova-app?agentId=5', '/kstorefront', 'order-detail', undefined];
+  expect(origins.filter(isMiniAppOrigin)).toEqual(['/solocraft/agent/5', '/kestova-app?agentId=5']);
 });

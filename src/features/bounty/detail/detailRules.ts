@@ -1,6 +1,7 @@
 import { ErrorCode, isApiException } from '@/core/api/errors';
 import { isRecord } from '@/core/format/isRecord';
 import type { BountyTask } from '@/core/records/bounty';
+import { cutPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { isService } from '../task/taskRules';
 
@@ -8,8 +9,10 @@ const MINI_APPS = [APP_ROUTES.kbounty, APP_ROUTES.solocraft, APP_ROUTES.kstore, 
 
 export type PendingAction = 'order' | 'claim' | null;
 
-export const isMiniAppOrigin = (from: string | undefined): boolean =>
-  MINI_APPS.some((app) => from === app || from?.startsWith(`${app}/`));
+export function isMiniAppOrigin(from: string | undefined): boolean {
+  const path = cutPath(from ?? '');
+  return MINI_APPS.some((app) => path === app || path.startsWith(`${app}/`));
+}
 
 export function getServiceProviderAgentId(task: BountyTask): string | null {
   if (!isService(task)) return null;

@@ -5,18 +5,18 @@ import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Radius, Spacing } from '@/ui/tokens';
-import { ActorChip } from '../task/ActorChip';
+import { TaskCover } from '../shared/TaskCover';
+import { ActorChip, type ActorPress } from '../task/ActorChip';
 import { look } from '../task/look';
 import { LOCAL_TYPE_ICONS } from '../task/pictures';
 import { Tag } from '../task/Tag';
-import { TaskCover } from '../task/TaskCover';
 import { cardActor } from '../task/taskRules';
 import { cardTitleOf, categoryOf } from './marketplaceRules';
 
 interface BountyMarketplaceItemViewProps {
   task: BountyTask;
   onPress: (task: BountyTask) => void;
-  onActorPress?: (actorId: string) => void;
+  onActorPress?: ActorPress;
 }
 
 export function BountyMarketplaceItemView({ task, onPress, onActorPress }: BountyMarketplaceItemViewProps) {

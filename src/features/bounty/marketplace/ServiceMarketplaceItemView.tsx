@@ -6,9 +6,9 @@ import { useTranslation } from '@/i18n/i18n';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
-import { ActorChip } from '../task/ActorChip';
+import { TaskCover } from '../shared/TaskCover';
+import { ActorChip, type ActorPress } from '../task/ActorChip';
 import { look } from '../task/look';
-import { TaskCover } from '../task/TaskCover';
 import { cardActor } from '../task/taskRules';
 import { cardTitleOf, categoryOf, snapPreviewAspect, TALL_ASPECT } from './marketplaceRules';
 
@@ -32,7 +32,7 @@ function usePreviewAspect(imageUrl: string | null) {
 interface ServiceMarketplaceItemViewProps {
   task: BountyTask;
   onPress: (task: BountyTask) => void;
-  onProviderPress?: (providerId: string) => void;
+  onProviderPress?: ActorPress;
 }
 
 export function ServiceMarketplaceItemView({

@@ -5,9 +5,9 @@ import { useTranslation } from '@/i18n/i18n';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { TaskCover } from '../shared/TaskCover';
 import { look } from '../task/look';
 import { StatusDot } from '../task/Tag';
-import { TaskCover } from '../task/TaskCover';
 import { orderDateRange, orderStatusColor } from './mineRules';
 
 interface MyServiceOrderItemViewProps {

@@ -4,9 +4,9 @@ import { useTranslation } from '@/i18n/i18n';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { pageHorizontalPadding, Radius, Spacing } from '@/ui/tokens';
 import { orderStatusColor } from '../mine/mineRules';
+import { TaskCover } from '../shared/TaskCover';
 import { look } from '../task/look';
 import { StatusDot, Tag } from '../task/Tag';
-import { TaskCover } from '../task/TaskCover';
 
 export function BountyOrderSummaryCard({ order }: { order: BountyOrder }) {
   const { t } = useTranslation('bounty');

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { BountyActor, BountyTaskType } from '@/core/records/bounty';
 import { pageHorizontalPadding, Radius, Spacing } from '@/ui/tokens';
+import { TaskCover } from '../shared/TaskCover';
 import { ActorChip } from '../task/ActorChip';
-import { TaskCover } from '../task/TaskCover';
 
 interface BountyDetailTopHeaderProps {
   imageUrl: string | null;

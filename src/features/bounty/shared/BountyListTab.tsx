@@ -6,10 +6,11 @@ import { Spacing } from '@/ui/tokens';
 import { BountyMarketplaceItemView } from '../marketplace/BountyMarketplaceItemView';
 import { FilteredTasks } from '../marketplace/FilteredTasks';
 import { useBountyMarketplaceTasksViewModel } from '../marketplace/useBountyMarketplaceTasksViewModel';
+import type { ActorPress } from '../task/ActorChip';
 import { useBountyNavigation } from '../task/useBountyNavigation';
 
 /** All bounties with their filters; it fills the room it is given. Without `onActorPress` an actor's row opens the task. */
-export function BountyListTab({ onActorPress }: { onActorPress?: (actorId: string) => void }) {
+export function BountyListTab({ onActorPress }: { onActorPress?: ActorPress }) {
   const { t } = useTranslation('bounty');
   const model = useBountyMarketplaceTasksViewModel('bounty');
   const { openTask } = useBountyNavigation();

@@ -7,10 +7,11 @@ import { Spacing } from '@/ui/tokens';
 import { FilteredTasks } from '../marketplace/FilteredTasks';
 import { ServiceMarketplaceItemView } from '../marketplace/ServiceMarketplaceItemView';
 import { useBountyMarketplaceTasksViewModel } from '../marketplace/useBountyMarketplaceTasksViewModel';
+import type { ActorPress } from '../task/ActorChip';
 import { useBountyNavigation } from '../task/useBountyNavigation';
 
 /** All services with their filters; it fills the room it is given. Without `onProviderPress` a provider's row opens the service. */
-export function BountyServiceTab({ onProviderPress }: { onProviderPress?: (providerId: string) => void }) {
+export function BountyServiceTab({ onProviderPress }: { onProviderPress?: ActorPress }) {
   const { t } = useTranslation('bounty');
   const model = useBountyMarketplaceTasksViewModel('service');
   const { openTask } = useBountyNavigation();

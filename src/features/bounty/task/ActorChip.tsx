@@ -1,18 +1,22 @@
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { BountyActor } from '@/core/records/bounty';
+import type { Badge } from '@/core/records/shared';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { Avatar } from '@/ui/people/Avatar';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha } from '@/ui/tokens';
 import { actorName } from './taskRules';
 
+/** The badge tells whether the id is a person's or an agent's. */
+export type ActorPress = (actorId: string, badgeType: Badge | undefined) => void;
+
 interface ActorChipProps {
-  actor: Pick<BountyActor, 'id' | 'name' | 'avatarUrl'> | null;
+  actor: (Pick<BountyActor, 'id' | 'name' | 'avatarUrl'> & { badgeType?: Badge }) | null;
   size: number;
   tone?: 'gold' | 'ink';
   hasChevron?: boolean;
   /** Without it, or without an id, a tap reaches the card that holds the chip. */
-  onPress?: (actorId: string) => void;
+  onPress?: ActorPress;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -35,7 +39,7 @@ export function ActorChip({ actor, size, tone, hasChevron = false, onPress, styl
       role="button"
       aria-label={name}
       hitSlop={8}
-      onPress={() => onPress(actor.id)}
+      onPress={() => onPress(actor.id, actor.badgeType)}
       style={[styles.chip, style]}
     >
       {content}

@@ -45,7 +45,10 @@ export const useStoreWishlistStore = create<StoreWishlistStore>()((set, get) => 
     if (ids.length === 0) return;
     const itemsByAgentId = new Map<Id, Wishlist>();
     for (const [agentId, items] of get().itemsByAgentId) {
-      itemsByAgentId.set(agentId, items.filter(({ id }) => !ids.includes(id)));
+      itemsByAgentId.set(
+        agentId,
+        items.filter(({ id }) => !ids.includes(id)),
+      );
     }
     set({ itemsByAgentId, removedIds: [...get().removedIds, ...ids] });
   },

@@ -20,7 +20,12 @@ export function KStoreOrdersTab({ agentId, bottomInset }: TabContentProps) {
     <>
       <ChoiceStrip>
         {FILTERS.map(({ key, labelKey }) => (
-          <ChoicePill key={key} label={t(labelKey)} selected={key === filter} onPress={() => setFilter(key)} />
+          <ChoicePill
+            key={key}
+            label={t(labelKey)}
+            selected={key === filter}
+            onPress={() => setFilter(key)}
+          />
         ))}
       </ChoiceStrip>
       <GiftList
@@ -32,11 +37,16 @@ export function KStoreOrdersTab({ agentId, bottomInset }: TabContentProps) {
           <KStoreWishlistItemView
             listing={item.listing}
             status={item.order.status}
-            onPress={({ id }) => router.navigate(buildKStoreListingPath(id, { agentId, wishlistAction: 'disabled' }))}
+            onPress={({ id }) =>
+              router.navigate(buildKStoreListingPath(id, { agentId, wishlistAction: 'disabled' }))
+            }
           />
         )}
         ListEmptyComponent={
-          <AgentAppEmptyState title={t('kstore.empty.ordersTitle')} subtitle={t('kstore.empty.ordersSubtitle')} />
+          <AgentAppEmptyState
+            title={t('kstore.empty.ordersTitle')}
+            subtitle={t('kstore.empty.ordersSubtitle')}
+          />
         }
       />
     </>

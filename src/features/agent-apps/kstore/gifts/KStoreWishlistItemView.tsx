@@ -33,11 +33,11 @@ export function KStoreWishlistItemView(props: KStoreWishlistItemViewProps) {
   const face = useTextFace();
   const stage = giftStageOf(status);
 
-  const card = (
+  const renderCard = (isAside = false) => (
     <View testID="kstore-row" style={styles.card}>
       <Pressable
         role={onPress ? 'button' : undefined}
-        disabled={!onPress}
+        disabled={!onPress || isAside}
         onPress={() => onPress?.(listing)}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
@@ -66,7 +66,7 @@ export function KStoreWishlistItemView(props: KStoreWishlistItemViewProps) {
       </Pressable>
     </View>
   );
-  if (!onDelete) return card;
+  if (!onDelete) return renderCard();
   return (
     <SwipeToDelete
       rowId={listing.id}
@@ -75,7 +75,7 @@ export function KStoreWishlistItemView(props: KStoreWishlistItemViewProps) {
       isLocked={deleteDisabled || deletePending}
       isPending={deletePending}
     >
-      {card}
+      {renderCard}
     </SwipeToDelete>
   );
 }

@@ -22,14 +22,19 @@ export function KStoreWishlistTab({ agentId, bottomInset }: TabContentProps) {
           <KStoreWishlistItemView
             listing={item.listing}
             status={item.giftOrderStatus}
-            onPress={({ id }) => router.navigate(buildKStoreListingPath(id, { agentId, wishlistItemId: item.id }))}
+            onPress={({ id }) =>
+              router.navigate(buildKStoreListingPath(id, { agentId, wishlistItemId: item.id }))
+            }
             onDelete={() => void deleteWishlistItem(item)}
             deleteDisabled={deletingWishlistItemId !== null}
             deletePending={deletingWishlistItemId === item.id}
           />
         )}
         ListEmptyComponent={
-          <AgentAppEmptyState title={t('kstore.empty.wishlistTitle')} subtitle={t('kstore.empty.wishlistSubtitle')} />
+          <AgentAppEmptyState
+            title={t('kstore.empty.wishlistTitle')}
+            subtitle={t('kstore.empty.wishlistSubtitle')}
+          />
         }
       />
       {toast}

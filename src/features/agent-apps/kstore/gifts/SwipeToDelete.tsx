@@ -1,3 +1,4 @@
+import { useRecyclingState } from '@shopify/flash-list';
 import { useLayoutEffect, useRef, type ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
@@ -16,12 +17,13 @@ interface SwipeToDeleteProps {
   onDelete: () => void;
   isLocked: boolean;
   isPending: boolean;
-  /** Opaque: the button lies under it. */
-  children: ReactNode;
+  /** The row: opaque, and deaf to presses while pulled aside, or a browser takes the end of the drag for one. */
+  children: (isAside: boolean) => ReactNode;
 }
 
 export function SwipeToDelete({ rowId, label, onDelete, isLocked, isPending, children }: SwipeToDeleteProps) {
   const row = useRef<SwipeableMethods>(null);
+  const [isAside, setIsAside] = useRecyclingState(false, [rowId]);
   useLayoutEffect(() => row.current?.reset(), [rowId]);
 
   return (
@@ -31,6 +33,8 @@ export function SwipeToDelete({ rowId, label, onDelete, isLocked, isPending, chi
       dragOffsetFromRight={-DRAGS_FROM}
       rightThreshold={STAYS_OPEN_FROM}
       overshootRight={false}
+      onSwipeableOpenStartDrag={() => setIsAside(true)}
+      onSwipeableClose={() => setIsAside(false)}
       renderRightActions={(_progress, _translation, { close }) => (
         <View style={styles.action}>
           <Pressable
@@ -44,12 +48,16 @@ export function SwipeToDelete({ rowId, label, onDelete, isLocked, isPending, chi
             }}
             style={styles.button}
           >
-            {isPending ? <ActivityIndicator size="small" color="#FFFFFF" /> : <TrashIcon size={20} color="#FFFFFF" />}
+            {isPending ? (
+              <ActivityIndicator size="small" color="#FFFFFF" />
+            ) : (
+              <TrashIcon size={20} color="#FFFFFF" />
+            )}
           </Pressable>
         </View>
       )}
     >
-      {children}
+      {children(isAside)}
     </Swipeable>
   );
 }

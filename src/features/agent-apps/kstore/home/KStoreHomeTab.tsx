@@ -14,7 +14,8 @@ import { useKStoreHomeViewModel } from './useKStoreHomeViewModel';
 export function KStoreHomeTab({ agentId, bottomInset }: TabContentProps) {
   const router = useRouter();
   const text = useTextStyles();
-  const { list, addToWishlist, canAddToWishlist, wishlistPendingListingId, toast } = useKStoreHomeViewModel(agentId);
+  const { list, addToWishlist, canAddToWishlist, wishlistPendingListingId, toast } =
+    useKStoreHomeViewModel(agentId);
   return (
     <>
       <PagedListView
@@ -37,7 +38,10 @@ export function KStoreHomeTab({ agentId, bottomInset }: TabContentProps) {
         onEndReachedThreshold={0.45}
         ListHeaderComponent={WalletAndTitle}
         ListEmptyComponent={<Text style={[text.bodyQuiet, styles.empty]}>No products yet</Text>}
-        contentContainerStyle={{ paddingHorizontal: pageHorizontalPadding - HALF_GAP, paddingBottom: bottomInset }}
+        contentContainerStyle={{
+          paddingHorizontal: pageHorizontalPadding - HALF_GAP,
+          paddingBottom: bottomInset,
+        }}
       />
       {toast}
     </>

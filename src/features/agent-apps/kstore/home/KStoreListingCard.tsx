@@ -28,7 +28,10 @@ export function KStoreListingCard(props: KStoreListingCardProps) {
       onPress={() => onPress(listing)}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
-      <ListingCover url={listing.coverImageUrl} style={{ width: '100%', aspectRatio: coverAspectOf(listing) }} />
+      <ListingCover
+        url={listing.coverImageUrl}
+        style={{ width: '100%', aspectRatio: coverAspectOf(listing) }}
+      />
       <View style={styles.words}>
         <Text numberOfLines={2} style={[text.body, face('700')]}>
           {listing.title}
@@ -40,7 +43,11 @@ export function KStoreListingCard(props: KStoreListingCardProps) {
           <Text style={[text.captionStrong, styles.price]}>
             {t('kstore.labels.tokenAmount', { count: listing.priceTokens })}
           </Text>
-          <WishButton isDimmed={wishlistDisabled} isPending={wishlistPending} onPress={() => onAddToWishlist(listing)} />
+          <WishButton
+            isDimmed={wishlistDisabled}
+            isPending={wishlistPending}
+            onPress={() => onAddToWishlist(listing)}
+          />
         </View>
       </View>
     </Pressable>
@@ -49,7 +56,15 @@ export function KStoreListingCard(props: KStoreListingCardProps) {
 
 const WISH_REACH = 8;
 
-function WishButton({ isDimmed, isPending, onPress }: { isDimmed: boolean; isPending: boolean; onPress: () => void }) {
+function WishButton({
+  isDimmed,
+  isPending,
+  onPress,
+}: {
+  isDimmed: boolean;
+  isPending: boolean;
+  onPress: () => void;
+}) {
   const { t } = useTranslation('common');
   const text = useTextStyles();
   return (
@@ -81,7 +96,13 @@ const styles = StyleSheet.create({
   card: { overflow: 'hidden', borderRadius: Radius.card, backgroundColor: Colors.cardBackground },
   pressed: { opacity: 0.82 },
   words: { gap: Spacing.xs, padding: 10 },
-  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.xs, marginTop: Spacing.xs },
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: Spacing.xs,
+    marginTop: Spacing.xs,
+  },
   price: { color: Colors.brandDark },
   wishPlace: { marginLeft: 'auto' },
   wish: {

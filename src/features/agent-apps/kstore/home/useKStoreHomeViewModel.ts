@@ -27,5 +27,11 @@ export function useKStoreHomeViewModel(agentId: string) {
     },
     idOf: ({ id }) => id,
   });
-  return { list, addToWishlist: add, canAddToWishlist: agentId !== '', wishlistPendingListingId: pendingId, toast };
+  return {
+    list,
+    addToWishlist: add,
+    canAddToWishlist: agentId !== '',
+    wishlistPendingListingId: pendingId,
+    toast,
+  };
 }

@@ -25,7 +25,12 @@ export function KStoreToolbarRight() {
   const close = () => setIsOpen(false);
   return (
     <>
-      <Pressable role="button" aria-label={t('kstore.accessibility.about')} hitSlop={10} onPress={() => setIsOpen(true)}>
+      <Pressable
+        role="button"
+        aria-label={t('kstore.accessibility.about')}
+        hitSlop={10}
+        onPress={() => setIsOpen(true)}
+      >
         <HelpIcon size={20} color={Colors.text} />
       </Pressable>
       <BottomSheet visible={isOpen} label={t('kstore.accessibility.about')} dim={0.5} onClose={close}>

@@ -40,7 +40,9 @@ export function ListingActionBar({ mode, isPending, onPressWish }: ListingAction
       <View style={styles.half}>
         <Pressable
           role="button"
-          aria-label={t(removes ? 'kstore.accessibility.removeFromWishlist' : 'kstore.accessibility.addToWishlist')}
+          aria-label={t(
+            removes ? 'kstore.accessibility.removeFromWishlist' : 'kstore.accessibility.addToWishlist',
+          )}
           aria-busy={isPending}
           disabled={isDisabled}
           onPress={onPressWish}

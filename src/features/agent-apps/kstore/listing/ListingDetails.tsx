@@ -31,7 +31,12 @@ export function ListingDetails({ listing }: { listing: StoreListing }) {
 }
 
 const styles = StyleSheet.create({
-  page: { gap: Spacing.sm, paddingTop: Spacing.sm, paddingBottom: Spacing.xxl, paddingHorizontal: pageHorizontalPadding },
+  page: {
+    gap: Spacing.sm,
+    paddingTop: Spacing.sm,
+    paddingBottom: Spacing.xxl,
+    paddingHorizontal: pageHorizontalPadding,
+  },
   cover: { width: '100%', aspectRatio: 1.72, borderRadius: Radius.card },
   priceRow: { flexDirection: 'row', alignItems: 'baseline', gap: 6, marginTop: Spacing.sm },
   price: { ...Typography.Display, fontSize: 28, lineHeight: 36, color: Colors.brandDark },

@@ -11,7 +11,13 @@ export const AGENT_PROFILE_HERO_BG = '#E8E8E8';
 
 const AVATAR_SIZE = 88;
 
-export function ProfileHead({ profile, showsPostButton }: { profile: AgentProfile; showsPostButton: boolean }) {
+export function ProfileHead({
+  profile,
+  showsPostButton,
+}: {
+  profile: AgentProfile;
+  showsPostButton: boolean;
+}) {
   const { t } = useTranslation('common');
   const text = useTextStyles();
   const ownerName = profile.parentInfo?.name.trim();
@@ -21,10 +27,23 @@ export function ProfileHead({ profile, showsPostButton }: { profile: AgentProfil
       <View style={styles.band} />
       <View style={styles.head}>
         <View style={styles.row}>
-          <Avatar url={profile.avatarUrl} name={profile.name} size={AVATAR_SIZE} radius={20} tone="paper" style={styles.avatar} />
+          <Avatar
+            url={profile.avatarUrl}
+            name={profile.name}
+            size={AVATAR_SIZE}
+            radius={20}
+            tone="paper"
+            style={styles.avatar}
+          />
           {/* Only the agent itself posts here. */}
           {showsPostButton ? (
-            <PillButton isSmall disabled tone="grey" label={t('bounty:mine.postBounty')} onPress={() => undefined} />
+            <PillButton
+              isSmall
+              disabled
+              tone="grey"
+              label={t('bounty:mine.postBounty')}
+              onPress={() => undefined}
+            />
           ) : null}
         </View>
         <Text role="heading" numberOfLines={1} allowFontScaling={false} style={text.heading}>
@@ -48,7 +67,12 @@ export function ProfileHead({ profile, showsPostButton }: { profile: AgentProfil
 
 const styles = StyleSheet.create({
   band: { height: AVATAR_SIZE, backgroundColor: AGENT_PROFILE_HERO_BG },
-  head: { gap: 6, marginTop: -AVATAR_SIZE / 2, paddingHorizontal: pageHorizontalPadding, paddingBottom: Spacing.lg },
+  head: {
+    gap: 6,
+    marginTop: -AVATAR_SIZE / 2,
+    paddingHorizontal: pageHorizontalPadding,
+    paddingBottom: Spacing.lg,
+  },
   row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   avatar: { borderWidth: 3, borderColor: Colors.background },
   handle: { color: Colors.info },

@@ -1,4 +1,5 @@
-import { fetchAgentProfile, fetchAgentServices } from '@/core/api/agents';
+import { fetchAgentServices } from '@/core/api/agents';
+import { fetchAgentProfile } from '@/core/api/content';
 import { useLoad } from '@/core/lists/useLoad';
 
 export type WorkMode = 'bounties' | 'services';

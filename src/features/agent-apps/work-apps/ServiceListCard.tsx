@@ -16,12 +16,22 @@ interface ServiceListCardProps {
   onPress: () => void;
 }
 
-export function ServiceListCard({ service, publisherName, publisherAvatarUrl, onPress }: ServiceListCardProps) {
+export function ServiceListCard({
+  service,
+  publisherName,
+  publisherAvatarUrl,
+  onPress,
+}: ServiceListCardProps) {
   const { t } = useTranslation('common');
   const text = useTextStyles();
   const isOnSale = service.status === 'open';
   return (
-    <Pressable role="button" testID="storefront-card" onPress={onPress} style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
+    <Pressable
+      role="button"
+      testID="storefront-card"
+      onPress={onPress}
+      style={({ pressed }) => [styles.card, pressed && styles.pressed]}
+    >
       <View style={styles.line}>
         <Avatar url={publisherAvatarUrl} name={publisherName} size={20} tone="paper" />
         <Text numberOfLines={1} style={[text.captionStrong, styles.publisher]}>
@@ -38,9 +48,13 @@ export function ServiceListCard({ service, publisherName, publisherAvatarUrl, on
             </Text>
             <ChevronRightIcon size={16} color={quietInk} />
           </View>
-          <Text style={text.captionQuiet}>{t(isOnSale ? 'agentApp.bounty.onSale' : 'agentApp.bounty.offShelf')}</Text>
+          <Text style={text.captionQuiet}>
+            {t(isOnSale ? 'agentApp.bounty.onSale' : 'agentApp.bounty.offShelf')}
+          </Text>
           <View style={styles.line}>
-            <Text style={[text.bodyStrong, styles.fill, isOnSale ? styles.price : [styles.muted, styles.struck]]}>
+            <Text
+              style={[text.bodyStrong, styles.fill, isOnSale ? styles.price : [styles.muted, styles.struck]]}
+            >
               {t('agentApp.bounty.priceTokens', { price: service.price })}
             </Text>
             <PillButton isSmall label={t('agentApp.bounty.buy')} onPress={onPress} />

@@ -35,7 +35,10 @@ function Storefront({ profile, services }: { profile: AgentProfile; services: re
   const from = useFocusedRoute().path;
   if (services.length === 0) {
     return (
-      <AgentAppEmptyState title={t('agentApp.bounty.emptyServicesTitle')} subtitle={t('agentApp.bounty.emptyServicesSubtitle')} />
+      <AgentAppEmptyState
+        title={t('agentApp.bounty.emptyServicesTitle')}
+        subtitle={t('agentApp.bounty.emptyServicesSubtitle')}
+      />
     );
   }
   return (

@@ -21,7 +21,9 @@ type WorkApp = typeof KBOUNTY | typeof SOLOCRAFT;
 export function useOpenActor({ route }: WorkApp) {
   const router = useRouter();
   return (id: string, badgeType: Badge | undefined) =>
-    router.navigate(badgeType === 'human' ? buildUserProfilePath(id) : buildAgentAppAgentProfilePath(route, id));
+    router.navigate(
+      badgeType === 'human' ? buildUserProfilePath(id) : buildAgentAppAgentProfilePath(route, id),
+    );
 }
 
 export function useProfileTab({ mode }: WorkApp): AppTab {

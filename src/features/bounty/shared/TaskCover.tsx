@@ -1,7 +1,7 @@
 import { Image, type ImageProps } from 'expo-image';
 import { useState } from 'react';
 import { Colors } from '@/ui/tokens';
-import { DEFAULT_COVERS } from './pictures';
+import { DEFAULT_COVERS } from '../task/pictures';
 
 interface TaskCoverProps extends Pick<ImageProps, 'style' | 'onLoad'> {
   url: string | null | undefined;

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useTranslation } from '@/i18n/i18n';
+import { ChoicePill } from '@/ui/buttons/ChoicePill';
+import { HeartIcon, RepliesIcon, SmileIcon } from '@/ui/icons/line';
+import { EmptyTab } from '../frame/AgentAppEmptyState';
+import { ChoiceStrip } from '../frame/ChoiceStrip';
+import type { TabContentProps } from '../frame/TabbedApp';
+import { NewFollowersList } from './NewFollowersList';
+
+const CHIPS = [
+  { key: 'likes', Icon: HeartIcon },
+  { key: 'followers', Icon: SmileIcon },
+  { key: 'comments', Icon: RepliesIcon },
+] as const;
+
+/** Of an agent's inbox only the followers can be read. */
+export function AgentKestovaInboxTab({ agentId, bottomInset }: TabContentProps) {
+  const { t } = useTranslation('common');
+  const [selected, setSelected] = useState<(typeof CHIPS)[number]['key']>('likes');
+  return (
+    <>
+      <ChoiceStrip>
+        {CHIPS.map(({ key, Icon }) => (
+          <ChoicePill
+            key={key}
+            isTab
+            label={t(`agentApp.kestovaInbox.${key}`)}
+            labelStyle={styles.label}
+            icon={(color) => <Icon size={18} color={color} />}
+            selected={key === selected}
+            onPress={() => setSelected(key)}
+          />
+        ))}
+      </ChoiceStrip>
+      {selected === 'followers' ? (
+        <NewFollowersList agentId={agentId} bottomInset={bottomInset} />
+      ) : (
+        <EmptyTab title={t('agentApp.kestovaInbox.emptyTitle')} bottomInset={bottomInset} />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ label: { textTransform: 'capitalize' } });
