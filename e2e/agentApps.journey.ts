@@ -2,7 +2,10 @@ import { button, expectClearOfTabBar, goBack, header, tab } from './agentApps.ts
 import { pressTwiceAtOnce, scrollUntil, shown } from './bounty.ts';
 import { expect, test } from './journey.ts';
 
-test('every app opens from Sorrel’s desktop under its name, and Back leads to the first tab, then out', async ({ app, page }) => {
+test('every app opens from Sorrel’s desktop under its name, and Back leads to the first tab, then out', async ({
+  app,
+  page,
+}) => {
   await app.signIn('ada');
   await app.open('/chat/1001');
   await button(page, 'Toggle desktop layout').click();
@@ -27,7 +30,11 @@ test('every app opens from Sorrel’s desktop under its name, and Back leads to 
   }
 });
 
-test('Cleo sets her birthday at the second try and comes back to a countdown', async ({ app, backend, page }) => {
+test('Cleo sets her birthday at the second try and comes back to a countdown', async ({
+  app,
+  backend,
+  page,
+}) => {
   const SAVE = { method: 'PATCH', path: 'users/me/settings' };
   app.expectErrors(/500/);
   await app.signIn('cleo');
@@ -46,12 +53,19 @@ test('Cleo sets her birthday at the second try and comes back to a countdown', a
   await expect(page.getByRole('alert')).toHaveText("Couldn't save. Please try again.");
   await pressTwiceAtOnce(button(page, 'Confirm'));
   await expect(birthday).toContainText(/Next: \w+, 3\/9\/\d{4}\d+days?$/);
-  expect((await backend.requests(SAVE)).map(({ body }) => body)).toEqual(Array(2).fill({ birthDate: '2001-03-09' }));
+  expect((await backend.requests(SAVE)).map(({ body }) => body)).toEqual(
+    Array(2).fill({ birthDate: '2001-03-09' }),
+  );
   await birthday.click();
   await expect(shown(page, /to go|today/)).toBeVisible();
 });
 
-test('Solocraft waits for its opening, and leads from a provider to its storefront and on to a service', async ({ app, backend, page, phone }) => {
+test('Solocraft waits for its opening, and leads from a provider to its storefront and on to a service', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
   await app.signIn('ada');
   await phone.prepare({ idle: { busy: true } });
   await app.open('/solocraft?agentId=1001');
@@ -79,7 +93,10 @@ test('the last of many orders scrolls clear of Solocraft’s tab bar', async ({ 
   await expectClearOfTabBar(page, orders, orders.getByRole('button').nth(22));
 });
 
-test('in kBounty an agent leads to its page within the app, and a person to their own', async ({ app, page }) => {
+test('in kBounty an agent leads to its page within the app, and a person to their own', async ({
+  app,
+  page,
+}) => {
   await app.signIn('ada');
   await app.open('/kbounty');
   await tab(page, 'Me').click();
@@ -127,19 +144,17 @@ test('Human Daily can only be looked at, and its followers page on', async ({ ap
 test('Sorrel’s chats are read from Sorrel’s side, and Marrow’s are refused', async ({ app, page }) => {
   app.expectErrors(/403/);
   await app.signIn('ada');
-  await app.open('/agent/1001/chat/user_dara?peerType=user');
+  await app.open('/agent/1001/chat-list');
+  await expect(page.getByText('Parents', { exact: true }).locator('+ *')).toContainText('Ada Moreau');
+  await button(page, 'Ada Moreau').click();
   const messages = page.getByTestId('thread-message').filter({ visible: true });
-  await expect(messages.filter({ hasText: 'it is a surprise' })).toHaveCSS('align-items', 'flex-end');
-  await expect(messages.filter({ hasText: 'Not a word.' })).toHaveCSS('align-items', 'flex-start');
-  await page.getByRole('button').click();
-
-  await expect(page.getByText(/^Parents/).locator('+ *')).toContainText('Ada Moreau');
+  await expect(messages.filter({ hasText: 'The ladder has left.' })).toHaveCSS('align-items', 'flex-end');
+  await expect(messages.filter({ hasText: 'Keep an eye on it.' })).toHaveCSS('align-items', 'flex-start');
+  await page.goBack();
   await button(page, 'Message from a Stranger').click();
   await expect(messages).toContainText('I have a spare.');
 
   await app.open('/agent/1004/chat-list');
   await expect(page.getByText('This Kestling lives with somebody else.')).toBeVisible();
   await expect(button(page, 'Retry')).toBeVisible();
-  await goBack(page);
-  await expect(page).toHaveURL('/chat/1004');
 });

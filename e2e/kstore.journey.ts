@@ -19,7 +19,11 @@ async function swipe(page: Page, target: Locator, distance: number): Promise<voi
 
 test.beforeEach(({ app }) => app.signIn('ada'));
 
-test('a wish is made, found and swiped away; refusals say why and change nothing', async ({ app, backend, page }) => {
+test('a wish is made, found and swiped away; refusals say why and change nothing', async ({
+  app,
+  backend,
+  page,
+}) => {
   app.expectErrors(/409/);
   await app.open('/kstore?agentId=1002');
   const wish = button(card(page, 'Lighthouse postcard'), 'Add to wishlist');
@@ -50,7 +54,11 @@ test('a wish is made, found and swiped away; refusals say why and change nothing
   await expect(page.getByText('Wishlist is empty')).toBeVisible();
 });
 
-test('a granted wish leaves the list, is processed and done, and cannot be wished for from its order', async ({ app, backend, page }) => {
+test('a granted wish leaves the list, is processed and done, and cannot be wished for from its order', async ({
+  app,
+  backend,
+  page,
+}) => {
   await app.open('/kstore?agentId=1001');
   await tab(page, 'Wishlist').click();
   await expect(row(page, 'self-portrait')).toBeVisible();
@@ -73,7 +81,12 @@ test('a granted wish leaves the list, is processed and done, and cannot be wishe
   await expect(button(page, 'All')).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a listing opens from the cache with a working link, and its removal closes only its own page', async ({ app, backend, page, phone }) => {
+test('a listing opens from the cache with a working link, and its removal closes only its own page', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
   await app.open('/kstore?agentId=1001');
   await tab(page, 'Wishlist').click();
   await row(page, 'Bookshop card').click();
@@ -98,7 +111,11 @@ test('a listing opens from the cache with a working link, and its removal closes
   await expect(shown(page, '¥250')).toBeVisible();
 });
 
-test('instructions run no markup, and without an agent nothing can be wished', async ({ app, backend, page }) => {
+test('instructions run no markup, and without an agent nothing can be wished', async ({
+  app,
+  backend,
+  page,
+}) => {
   const usageInstructions = 'Keep it <b>dry</b>.';
   await backend.control('set', { record: 'listing', id: '8001', fields: { usageInstructions } });
   await app.open('/kstore');

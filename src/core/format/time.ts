@@ -103,7 +103,7 @@ export function localDayStartMs(time: TimeInput): number | null {
 }
 
 /** 0 today, 1 yesterday, negative in the future. Rounded, because some days have 23 or 25 hours. */
-const localDaysAgo = (instant: number, options: NowOption): number =>
+export const localDaysAgo = (instant: number, options: NowOption): number =>
   Math.round((startOfLocalDay(nowOf(options)) - startOfLocalDay(instant)) / DAY_MS);
 
 /** "21:05" today, "Yesterday 21:05", else the date with the clock. */

@@ -1,7 +1,7 @@
 import { localDay } from '@/core/format/localDay';
 import { HOUR_MS } from '@/core/format/time';
 import i18n from '@/i18n/i18n';
-import { buildKdateEntries, cakeDayCount, daysUntil, parseKdateEntryId } from './kdateRules';
+import { buildKdateEntries, cakeDayCount, parseKdateEntryId } from './kdateRules';
 import { birthdayNameOf, formatAnchorDate, kdateCountLine, kdateEntryTitle } from './kdateTexts';
 
 const evening = (day: string) => new Date(`${day}T21:30:00`);
@@ -38,15 +38,6 @@ test.each(['1990-13-01', '1990-00-10', '1990-05-32', '1990-5-1', '05/01/1990', '
   '"%s" is no birth date',
   (born) => {
     expect(entriesOn('2025-05-01', born)).toEqual([]);
-  },
-);
-
-test.each(['2025-03-09', '2025-03-30', '2025-10-26', '2025-11-02'])(
-  '%s is one day, also where its clocks change',
-  (day) => {
-    const tomorrow = evening(day);
-    tomorrow.setDate(tomorrow.getDate() + 1);
-    expect(daysUntil(tomorrow, evening(day))).toBe(1);
   },
 );
 

@@ -1,4 +1,4 @@
-import { DAY_MS, parseServerTimestampMs } from '@/core/format/time';
+import { DAY_MS, localDaysAgo, parseServerTimestampMs } from '@/core/format/time';
 
 const ENTRY_IDS = ['cake_day', 'birthday'] as const;
 export type KdateEntryId = (typeof ENTRY_IDS)[number];
@@ -33,9 +33,8 @@ export function nextBirthday(birthDate: string, now: Date): Date | null {
   return thisYear >= midnightOf(now) ? thisYear : new Date(now.getFullYear() + 1, month - 1, day);
 }
 
-/** Rounded, because some days have 23 or 25 hours. */
 export const daysUntil = (target: Date, now: Date): number =>
-  Math.max(0, Math.round((midnightOf(target).getTime() - midnightOf(now).getTime()) / DAY_MS));
+  Math.max(0, -localDaysAgo(target.getTime(), { now }));
 
 interface KdateFacts {
   agentCreatedAt: string | null | undefined;

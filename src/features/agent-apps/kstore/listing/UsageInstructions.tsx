@@ -20,7 +20,12 @@ export function UsageInstructions({ markdown }: { markdown: string }) {
           onLinkPress: (url) => openDeeplink(url, router),
           forceBlock: true,
           overrides: { a: TextLink },
-          styles: { text: [text.body, styles.small], paragraph: styles.small, strong: face('700'), link: styles.link },
+          styles: {
+            text: [text.body, styles.small],
+            paragraph: styles.small,
+            strong: face('700'),
+            link: styles.link,
+          },
         }}
       >
         {markdown}
