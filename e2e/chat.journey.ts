@@ -199,7 +199,8 @@ test('a conversation that fails to load says so, and keeps what was written mean
     message: 'Mislaid.',
     times: 2,
   });
-  await backend.control('next', { ...SENDS, status: 500 });
+  // An answer that names no message is no success.
+  await backend.control('next', { ...SENDS, raw: { status: 200, body: '{"data":null}' } });
   await app.open('/chat/1005');
   // The first page, and the one after joining.
   await expect
@@ -256,4 +257,19 @@ test('a message to an agent that is not activated leads to its activation', asyn
   await say(page, 'Are you there?');
   await button(page, 'Activate →').click();
   await expect(page).toHaveURL('/activation');
+});
+
+test('a hint comes into sight under a long conversation', async ({ app, page, backend }) => {
+  await giveConsent(page);
+  await app.signIn('ada');
+  await app.open('/chat/1001');
+  await expect(bubble(page, NEWEST)).toBeInViewport();
+  const data = { messageId: '999999', errorCode: 'CHAT_AGENT_ZERO_BALANCE' };
+  await backend.control('next', {
+    ...SENDS,
+    delayMs: 700,
+    raw: { status: 200, body: JSON.stringify({ data }) },
+  });
+  await say(page, 'Hungry?');
+  await expect(button(page, 'Top up →')).toBeInViewport({ ratio: 1 });
 });

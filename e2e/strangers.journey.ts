@@ -87,6 +87,17 @@ test('Report stays and Delete chat leaves; refused, they say so', async ({ app, 
   await expect(page).toHaveURL('/world');
 });
 
+test('Block leaves once the server has taken it', async ({ app, page, backend }) => {
+  app.expectErrors(/500/);
+  await app.signIn('ada');
+  await app.open(REQUEST);
+  await backend.control('next', { path: 'home/blocks', status: 500 });
+  await confirm(page, 'Block');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await confirm(page, 'Block');
+  await expect(page).toHaveURL('/world');
+});
+
 test('after the sign-in that a chat asked for, one chat is open', async ({ app, page }) => {
   await app.open(REQUEST);
   await signInByCode(page, 'ada@example.test');

@@ -1,6 +1,9 @@
 import { useState, useSyncExternalStore } from 'react';
 import { RunningKeys } from './runningKeys';
 
+/** A press that follows another within this time is its repeat, whatever stands under the finger by then. */
+export const DOUBLE_PRESS_MS = 400;
+
 /** `ran` is false when the press did nothing, because the same was still under way. */
 export type Outcome<R> = { ran: false } | { ran: true; value: R };
 

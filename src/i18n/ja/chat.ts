@@ -74,7 +74,7 @@ export const chat: Translated<'chat'> = {
     empty: {
       title: 'ふたりであいさつしよう！',
       subtitle: 'Kestling と話して、そばにいて、大切にしましょう！',
-      subtitleVisitor: 'あいさつして、この Kestling と仲良くなろう！',
+      subtitleVisitor: 'あいさつして、Kestling と仲良くなろう！',
     },
     away: {
       title: '離席中',
@@ -176,7 +176,7 @@ export const chat: Translated<'chat'> = {
       actions: {
         block: 'ブロック',
         report: '報告',
-        delete: 'チャットを削除',
+        delete: '削除',
       },
       block: {
         title: 'ブロック',

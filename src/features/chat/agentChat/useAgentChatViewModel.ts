@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { needed } from '@/core/api/endpoint';
 import { ErrorCode } from '@/core/api/errors';
 import { deleteChatMessage, fetchConversation, sendMessage } from '@/core/api/home';
-import type { SendMessageRequest, SendMessageResult } from '@/core/records/chat';
+import type { SendMessageRequest } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import type { AgentProfileUpdate } from '@/core/records/sockets';
 import { useRequireLogin } from '@/navigation/gates';
@@ -47,8 +48,8 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
       handleSendResolved(agentUnavailable ? ErrorCode.AGENT_TERMINATED : undefined);
       return greeted;
     }
-    const answer: Partial<SendMessageResult> =
-      (await sendMessage(agentId, { ...request, clientRequestId })) ?? {};
+    // An empty answer would leave the message sending for good; a retry is stored once either way.
+    const answer = needed(await sendMessage(agentId, { ...request, clientRequestId }));
     handleSendResolved(answer.errorCode);
     void incomingRequest.accept().then((isAccepted) => isAccepted && onIntroAccepted());
     return answer;

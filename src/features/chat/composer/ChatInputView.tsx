@@ -1,6 +1,6 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
-import { useCommand, useLane } from '@/core/commands/commands';
+import { DOUBLE_PRESS_MS, useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
 import { keyboard } from '@/platform/keyboard';
 import { Spacing } from '@/ui/tokens';
@@ -13,9 +13,6 @@ import { ChatInputQuoteView } from './ChatInputQuoteView';
 import { ChatMicrophonePermissionDialog } from './ChatMicrophonePermissionDialog';
 import { ChatSnackbar } from './ChatSnackbar';
 import { ComposerBar } from './ComposerBar';
-
-/** The microphone takes the place of a send button: the second of two quick presses is not meant for it. */
-const DOUBLE_PRESS_MS = 400;
 
 export interface ChatInputHandle {
   /** Ends when no keyboard or recording is left open. The drawer leaves with the composer. */
@@ -64,6 +61,7 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
     },
   }));
 
+  // The microphone takes the place of a send button: the second of two quick presses is not meant for it.
   const sendPressedAt = useRef(0);
   const pressSend = (sendOff: () => Promise<unknown>) => {
     sendPressedAt.current = Date.now();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useCommand } from '@/core/commands/commands';
+import { DOUBLE_PRESS_MS, useCommand } from '@/core/commands/commands';
 import { clamp } from '@/core/format/numbers';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
@@ -8,9 +8,6 @@ import { useTextFace } from '@/ui/text/useTextFace';
 import { useToast } from '@/ui/Toast';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import { useAiDataSharingStore } from './aiDataSharingStore';
-
-/** The second of two quick presses on Send lands on the backdrop, and is no answer. */
-const DOUBLE_PRESS_MS = 400;
 
 /** Asks for the consent on behalf of a waiting action, and closes as soon as none waits. */
 export function AiDataSharingDialog() {
@@ -56,6 +53,7 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
   const face = useTextFace();
   const width = clamp(useWindowDimensions().width - 32, 208.8, 348);
   const title = t('aiDataSharingDialog.title');
+  // The second of two quick presses on Send lands on the backdrop, and is no answer.
   const [isFresh, setFresh] = useState(true);
   useEffect(() => {
     const timer = setTimeout(() => setFresh(false), DOUBLE_PRESS_MS);

@@ -76,6 +76,8 @@ export class Outbox {
   }));
   #options: OutboxOptions;
   readonly #pending = new Map<Id, PendingSend>();
+  /** By the id of their copy: a menu that was opened on a copy outlasts it. */
+  readonly #stored = new Map<Id, ChatMessage>();
   readonly #deleting = new Set<Id>();
   #lastMadeAt = 0;
 
@@ -119,7 +121,9 @@ export class Outbox {
     if (send && !send.isRunning) void this.#run(send);
   };
 
-  readonly deleteMessage = async ({ id }: Pick<ChatMessage, 'id'>): Promise<void> => {
+  readonly deleteMessage = async (message: ChatMessage): Promise<void> => {
+    const stored = this.#stored.get(message.id);
+    const { id } = stored ?? message;
     if (this.#deleting.has(id)) return;
     this.#deleting.add(id);
     try {
@@ -127,6 +131,8 @@ export class Outbox {
       this.forgetMessage(id);
     } catch (error) {
       this.setSendError(failureText(error, 'Failed to delete message.'));
+      // One that was deleted under way has left the timeline already.
+      if (stored) this.#options.changeTimeline((timeline) => settleOwnMessage(timeline, message.id, stored));
     } finally {
       this.#deleting.delete(id);
     }
@@ -214,7 +220,8 @@ export class Outbox {
     const stored = conversationMessage ?? (messageId ? { ...message, ...content, id: messageId } : null);
     this.setSendError(null);
     if (!stored) return;
-    if (wasDeleted) void this.deleteMessage(stored);
+    this.#stored.set(message.id, stored);
+    if (wasDeleted) void this.deleteMessage(message);
     else this.#options.changeTimeline((timeline) => settleOwnMessage(timeline, message.id, stored));
   }
 }

@@ -41,5 +41,6 @@ const styles = StyleSheet.create({
   bar: { width: 2, height: 14, borderRadius: 1 },
   thumbnail: { width: 24, height: 20, borderRadius: 4 },
   text: { ...Typography.Caption, flexShrink: 1 },
-  deleted: { fontStyle: 'italic' },
+  // The last letter leans out of its box and would be cut.
+  deleted: { paddingRight: 2, fontStyle: 'italic' },
 });

@@ -98,6 +98,25 @@ test('a message that is deleted under way is not posted, or is deleted once it i
   expect(chat()).toMatchObject({ messages: [], sendError: null });
 });
 
+test('a menu that was opened on a message under way deletes it after it is stored', async () => {
+  const { posts, remove, chat, say } = await open();
+  await say();
+  const [pressed = stored('none')] = chat().messages;
+  await posts.answer({ conversationMessage: stored('7') });
+  await act(async () => chat().deleteMessage?.(pressed));
+  expect(remove.mock.calls).toEqual([['7']]);
+  expect(chat().messages).toEqual([]);
+});
+
+test('a message that is deleted under way comes back if the server keeps it', async () => {
+  const { posts, remove, chat, say, deleteFirst } = await open();
+  remove.mockRejectedValueOnce(new Error('Stuck.'));
+  await say();
+  await deleteFirst();
+  await posts.answer({ conversationMessage: stored('7') });
+  expect(chat()).toMatchObject({ messages: [{ id: '7' }], sendError: 'Stuck.' });
+});
+
 test('a page that was loading does not bring a deleted message back', async () => {
   const { pages, chat, deleteFirst } = await open();
   await pages.answer(pageOf(stored('7')));

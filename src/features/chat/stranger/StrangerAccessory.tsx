@@ -29,7 +29,7 @@ function ChatFollowBackBanner({
   const face = useTextFace();
   return (
     <View style={styles.strip}>
-      <Text numberOfLines={1} style={[styles.label, face('400'), styles.stripText]}>
+      <Text numberOfLines={2} style={[styles.label, face('400'), styles.stripText]}>
         {t('chat.stranger.banner.text')}
       </Text>
       <Pressable

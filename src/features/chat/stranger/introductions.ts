@@ -52,12 +52,10 @@ export class Hello {
     }
     this.#stage = 'sent';
     // The answer doesn't hold the stored message. The hello is sent whether or not the page arrives.
-    const page = await fetchConversation(this.#agentId).catch(() => null);
-    return {
-      conversationMessage: page?.data.find(
-        ({ direction, body }) => direction === 'to_agent' && body === text,
-      ),
-    };
+    const conversationMessage = await fetchConversation(this.#agentId)
+      .then(({ data }) => data.find(({ direction, body }) => direction === 'to_agent' && body === text))
+      .catch(() => undefined);
+    return { conversationMessage };
   }
 }
 

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
@@ -8,6 +8,8 @@ import { useTextFace } from '@/ui/text/useTextFace';
 import { cardShadow, InkBlack, quietInk, Spacing, Typography } from '@/ui/tokens';
 
 const AVATAR = 108;
+/** With less, as above the keyboard of a small phone, the picture would be cut: the words stand alone. */
+const ROOM_FOR_PICTURE = 290;
 
 interface ChatEmptyStateViewProps {
   agentName?: string;
@@ -24,6 +26,7 @@ export function ChatEmptyStateView({
   const { t } = useTranslation('chat');
   const face = useTextFace();
   const profile = useUserProfileStore((state) => state.profile);
+  const [isCramped, setCramped] = useState(false);
   const hasProfile = profile !== null;
   useEffect(() => {
     // A link may open the chat before any screen has loaded it. If it fails, the placeholder stays.
@@ -31,8 +34,11 @@ export function ChatEmptyStateView({
   }, [hasProfile]);
 
   return (
-    <View style={styles.block}>
-      <View aria-hidden style={styles.pair}>
+    <View
+      onLayout={({ nativeEvent }) => setCramped(nativeEvent.layout.height < ROOM_FOR_PICTURE)}
+      style={styles.block}
+    >
+      <View aria-hidden style={[styles.pair, isCramped && styles.gone]}>
         <Avatar url={agentAvatarUrl} name={agentName} size={AVATAR} tone="paper" />
         <Avatar
           url={profile?.avatarUrl}
@@ -72,6 +78,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   pair: { flexDirection: 'row', marginBottom: Spacing.xl },
+  gone: { display: 'none' },
   person: { marginLeft: -24, borderWidth: 3, borderColor: '#FFFFFF', transform: [{ rotate: '15deg' }] },
   wave: {
     ...cardShadow,
