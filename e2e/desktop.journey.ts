@@ -119,3 +119,32 @@ test('a pick outlasts a refusal, and a confirmed tier folds its card for good', 
   await app.open('/chat/1002');
   await expect(card).toContainText('Mind: Deep thinker');
 });
+
+test('the Me tab follows a card, and its sheet stays open over a refusal', async ({
+  app,
+  page,
+  phone,
+  backend,
+}) => {
+  app.expectErrors(/409/);
+  await app.open('/me');
+  const row = page.getByRole('button', { name: /^Tuppence's model/ });
+  await expect(row).toContainText('Platform default');
+  await phone.use(({ links }) => links.receive('kestova://chat/1002'));
+  await button(page, 'Deep thinker').click();
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('Mind: Deep thinker')).toBeVisible();
+  await button(page, 'Close chat').click();
+  await expect(row).toContainText('Deep thinker');
+
+  await row.click();
+  const sheet = page.getByRole('dialog', { name: 'Choose a model' });
+  const thoughtful = sheet.getByRole('radio', { name: 'Thoughtful, 2.5× cost' });
+  await expect(sheet.getByRole('radio', { checked: true })).toContainText('Deep thinker');
+  await backend.control('next', { ...CHANGES, status: 409, message: 'Tuppence is dreaming.' });
+  await thoughtful.click();
+  await expect(sheet.getByText('Tuppence is dreaming.')).toBeVisible();
+  await thoughtful.click();
+  await expect(sheet).toHaveCount(0);
+  await expect(row).toContainText('Thoughtful');
+});

@@ -36,7 +36,7 @@ const Picture = ({ url, blurRadius }: { url: string; blurRadius?: number }) => (
       cachePolicy="disk"
       blurRadius={blurRadius}
       accessible={false}
-      style={styles.picture}
+      style={[styles.picture, blurRadius ? styles.bleeding : null]}
     />
     <View style={styles.scrim} />
   </View>
@@ -46,6 +46,8 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   ground: { ...StyleSheet.absoluteFill, backgroundColor: InkBlack },
   picture: { ...StyleSheet.absoluteFill, opacity: 0.51 },
+  // A browser fades the edges of what it blurs: they lie outside the screen.
+  bleeding: { margin: -2 * BLUR_RADIUS },
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.04)' },
   // A wash of 62% over the light tint of frosted glass.
   wash: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.72)' },

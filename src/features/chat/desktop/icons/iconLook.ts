@@ -7,7 +7,7 @@ export const SOFT_SHADOW = '0 2px 12px rgba(0, 0, 0, 0.1)';
 
 const label = {
   fontSize: 12,
-  lineHeight: 15,
+  lineHeight: 16,
   textAlign: 'center',
   textShadowOffset: { width: 0, height: 1 },
 } as const;
