@@ -134,9 +134,11 @@ test('Human Daily can only be looked at, and its followers page on', async ({ ap
 
   await tab(page, 'Me').click();
   await page.getByText('Collects windows.').hover();
-  await expect(header(page)).toHaveText('');
+  const identity = header(page).getByTestId('compact-identity');
+  await expect(identity).toHaveCSS('opacity', '0');
   await page.mouse.wheel(0, 200);
-  await expect(header(page)).toHaveText('Sorrel');
+  await expect(identity).toHaveCSS('opacity', '1');
+  await expect(identity).toHaveText('Sorrel');
   await page.getByText('The view from your window, drawn').click();
   await expect(page).toHaveURL(`/bounty/5009?from=${encodeURIComponent('/kestova-app?agentId=1001')}`);
 });

@@ -10,13 +10,13 @@ import { useTranslation } from '@/i18n/i18n';
 import { buildKestovaAppPath } from '@/navigation/paths';
 import { wordmarkTitle } from '@/ui/headers/wordmarkTitle';
 import { getInboxFilledIconSvg, getInboxOutlineIconSvg, getWorldIconSvg } from '@/ui/icons/tabIcons';
+import { CompactIdentity } from '@/ui/people/CompactIdentity';
 import { AgentSpectatorContext } from '@/ui/spectatorMode';
 import { NoAgent } from './frame/AgentAppEmptyState';
 import { TabbedApp, type AppTab } from './frame/TabbedApp';
 import { drawnTabIcon, meFace } from './frame/tabIcons';
 import { AgentFollowingTab } from './human-daily/AgentFollowingTab';
 import { AgentKestovaInboxTab } from './human-daily/AgentKestovaInboxTab';
-import { HeaderIdentity } from './human-daily/HeaderIdentity';
 
 const ICON_SIZE = 24;
 
@@ -55,7 +55,7 @@ export function KestovaAppScreen() {
     key: 'me',
     label: t('tabs.me'),
     renderIcon: drawnTabIcon(meFace, ICON_SIZE),
-    center: <HeaderIdentity {...identity} />,
+    center: <CompactIdentity {...identity} name={identity.name ?? ''} isSmall />,
     renderContent: ({ agentId, bottomInset }, showFirstTab) =>
       agentId ? (
         <AgentProfileContentView

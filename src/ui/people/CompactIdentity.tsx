@@ -11,10 +11,12 @@ interface CompactIdentityProps {
   name: string;
   avatarUrl: string | null;
   visible: boolean;
+  /** For the header of an agent's app: a small picture, and letters of a fixed size. */
+  isSmall?: boolean;
 }
 
 /** Says in the top bar whose page this is, once the header has scrolled away. */
-export function CompactIdentity({ name, avatarUrl, visible }: CompactIdentityProps) {
+export function CompactIdentity({ name, avatarUrl, visible, isSmall = false }: CompactIdentityProps) {
   const text = useTextStyles();
   const opacity = useSharedValue(0);
   const fade = useAnimatedStyle(() => ({ opacity: opacity.get() }));
@@ -24,8 +26,8 @@ export function CompactIdentity({ name, avatarUrl, visible }: CompactIdentityPro
 
   return (
     <Animated.View aria-hidden={!visible} testID="compact-identity" style={[styles.row, fade]}>
-      <Avatar url={avatarUrl} name={name} size={32} tone="night" />
-      <Text numberOfLines={1} style={[text.title, styles.name]}>
+      <Avatar url={avatarUrl} name={name} size={isSmall ? 24 : 32} tone={isSmall ? 'ink' : 'night'} />
+      <Text numberOfLines={1} allowFontScaling={!isSmall} style={[text.title, styles.name]}>
         {name}
       </Text>
     </Animated.View>
