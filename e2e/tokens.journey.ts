@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { loseNextAnswer, pressTwiceAtOnce } from './bounty.ts';
 import { drag } from './fingers.ts';
 import { expect, test } from './journey.ts';
 
@@ -40,17 +41,9 @@ test('a transfer whose answer is lost books once, also when a new sheet sends it
   await app.open('/tokens');
   await expect(page.getByLabel('1,250')).toBeVisible();
   await button(page, 'Transfer tokens').click();
-  // Browsers repeat by themselves a request whose connection is cut.
-  await page.route(
-    '**/token-transfer',
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await loseNextAnswer(page, '**/token-transfer');
   await field(page).fill('75');
-  await button(page, 'Transfer').evaluate((submit: HTMLElement) => [submit.click(), submit.click()]);
+  await pressTwiceAtOnce(button(page, 'Transfer'));
   await expect(page.getByRole('alert')).toBeVisible();
   await expect(field(page)).toHaveValue('75');
 
@@ -62,6 +55,17 @@ test('a transfer whose answer is lost books once, also when a new sheet sends it
   await dismiss(page);
   await expect(page.getByLabel('1,175')).toBeVisible();
   expect(await backend.requests(TRANSFER)).toHaveLength(2);
+});
+
+test('the hub asks again for a balance that it failed to load', async ({ app, page }) => {
+  app.expectErrors(/ERR_/);
+  await page.route('**/users/me/profile', (route) => route.abort());
+  await app.open('/tokens');
+  await button(page, 'About Tokens').click();
+  await expect(page.getByText('Fuel your own agent')).toBeVisible();
+  await page.unrouteAll();
+  await page.goBack();
+  await expect(page.getByLabel('1,250')).toBeVisible();
 });
 
 test('the sheet says what is wrong with an amount or a receiver, above the keyboard', async ({

@@ -48,7 +48,7 @@ test('a top-up wakes the agent and tells its chat and the inbox, once however of
   const heard = events.filter(([name]) => name === 'session_event').map(([, event]) => event);
   assert.partialDeepStrictEqual(heard, [
     { payload: { conversationMessage: { messageType: 'token_transfer', data: { amount: 50 } } } },
-    { payload: { profile: { walletStatus: { balance: 50 } } } },
+    { payload: { profile: { statusText: 'Just woke up', walletStatus: { balance: 50 } } } },
   ]);
   assert.equal(heard.length, 2);
   assert.partialDeepStrictEqual(await news, [{ type: 'agent_rescued', sender: { id: '1002' } }]);

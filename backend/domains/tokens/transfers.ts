@@ -73,6 +73,11 @@ function transfer(state: State, live: Live, user: User, request: TokenTransferRe
   book(state, agent, amount, entryType);
   if (content) content.counts.giftTokenTransferCount += 1;
   if (wakes || agent.status === 'low_power') recover(agent);
+  if (wakes) {
+    agent.statusEmoji = '🌅';
+    agent.statusText = 'Just woke up';
+    agent.statusSetAt = state.time();
+  }
 
   showInChat(state, live, user, agent, { transferId: debit.id, amount });
   announceAgent(state, live, agent);

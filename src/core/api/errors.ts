@@ -68,6 +68,10 @@ export class ApiException extends Error {
 
 export const isApiException = (value: unknown): value is ApiException => value instanceof ApiException;
 
+/** The server said no. Without its answer, or with a gateway's in its place, the request may have been carried out all the same. */
+export const isRefusal = (error: unknown): boolean =>
+  isApiException(error) && error.statusCode >= 400 && error.statusCode < 500;
+
 /** Wraps any other failure; `fallback` is the text for one that says nothing itself. */
 export function toApiException(error: unknown, fallback: string): ApiException {
   if (isApiException(error)) return error;

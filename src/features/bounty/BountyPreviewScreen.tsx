@@ -1,5 +1,6 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { ScrollView, View } from 'react-native';
+import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { buildBountyTaskPath } from '@/navigation/paths';
@@ -9,6 +10,7 @@ import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { AuthPrimaryButton } from '@/ui/buttons/AuthPrimaryButton';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
+import { LoadStateView } from '@/ui/states/LoadStateView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { useBountyPreviewViewModel } from './editor/useBountyPreviewViewModel';
 import { BountyDetailActorCard } from './sections/BountyDetailActorCard';
@@ -18,7 +20,6 @@ import { BountyDetailIntroView } from './sections/BountyDetailIntroView';
 import { BountyDetailTopHeader } from './sections/BountyDetailTopHeader';
 import { BottomBar } from './task/BottomBar';
 import { look } from './task/look';
-import { PendingView } from './task/PendingView';
 
 /** A draft as its page will show it, and the button that publishes it. */
 export function BountyPreviewScreen() {
@@ -36,36 +37,37 @@ export function BountyPreviewScreen() {
   });
   const { result, actor } = preview;
 
-  const renderBody = () => {
-    if (!taskId) return <NotFoundView message={t('detail.notFound')} />;
-    if (result.kind !== 'success') return <PendingView result={result} retry={preview.retry} />;
-    const task = result.data;
-    return (
-      <>
-        <ScrollView contentContainerStyle={look.sections}>
-          <BountyDetailTopHeader imageUrl={task.imageUrl} actor={actor} taskType={task.taskType} />
-          <BountyDetailIntroView task={task} />
-          <BountyDetailBodyView task={task} />
-          <BountyDetailActorCard title={t('detail.aboutActor')} actor={actor} />
-          <BountyDetailFaqList title={t('detail.faq')} items={task.faq} />
-        </ScrollView>
-        <BottomBar>
-          <PillButton tone="light" label={t('create.backToEdit')} onPress={goBack} />
-          <View style={look.fill}>
-            <AuthPrimaryButton
-              label={t('create.confirmPublish')}
-              loading={preview.publishing}
-              onPress={() => void preview.publish()}
-            />
-          </View>
-        </BottomBar>
-      </>
-    );
-  };
+  const renderDraft = (task: BountyTask) => (
+    <>
+      <ScrollView contentContainerStyle={look.sections}>
+        <BountyDetailTopHeader imageUrl={task.imageUrl} actor={actor} taskType={task.taskType} />
+        <BountyDetailIntroView task={task} />
+        <BountyDetailBodyView task={task} />
+        <BountyDetailActorCard title={t('detail.aboutActor')} actor={actor} />
+        <BountyDetailFaqList title={t('detail.faq')} items={task.faq} />
+      </ScrollView>
+      <BottomBar>
+        <PillButton tone="light" label={t('create.backToEdit')} onPress={goBack} />
+        <View style={look.fill}>
+          <AuthPrimaryButton
+            label={t('create.confirmPublish')}
+            loading={preview.publishing}
+            onPress={() => void preview.publish()}
+          />
+        </View>
+      </BottomBar>
+    </>
+  );
 
   return (
     <ToolbarPage title={t('create.previewTitle')} onBack={goBack}>
-      {renderBody()}
+      {taskId ? (
+        <LoadStateView result={result} onRetry={preview.retry}>
+          {({ data }) => renderDraft(data)}
+        </LoadStateView>
+      ) : (
+        <NotFoundView message={t('detail.notFound')} />
+      )}
       {preview.toast}
     </ToolbarPage>
   );

@@ -2,8 +2,8 @@ import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { getData } from '@/core/api/loadState';
-import type { BountyActor } from '@/core/records/bounty';
+import { getData, type Success } from '@/core/api/loadState';
+import type { BountyActor, BountyTask } from '@/core/records/bounty';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/gates';
@@ -16,6 +16,7 @@ import { RefreshControl } from '@/platform/refresh';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
+import { LoadStateView } from '@/ui/states/LoadStateView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { Colors, Spacing } from '@/ui/tokens';
 import { BountyDetailActionBar } from './detail/BountyDetailActionBar';
@@ -24,7 +25,6 @@ import { BountyTaskSections } from './detail/BountyTaskSections';
 import { isMiniAppOrigin } from './detail/detailRules';
 import { useBountyDetailViewModel } from './detail/useBountyDetailViewModel';
 import { look } from './task/look';
-import { PendingView } from './task/PendingView';
 import { isService } from './task/taskRules';
 
 const ACTION_BAR_HEIGHT = 76;
@@ -74,57 +74,58 @@ function TaskPage({ taskId, from }: { taskId: string; from: string | undefined }
   // The order may have been finished in the chat that this page handed over to.
   useOnFocusReturn(() => void detail.reload());
 
-  const renderBody = () => {
-    if (!taskId || (result.kind === 'error' && result.error.statusCode === 404)) {
-      return <NotFoundView message={t('detail.notFound')} />;
-    }
-    if (result.kind !== 'success') return <PendingView result={result} retry={detail.retry} />;
-    return (
-      <>
-        <FormScrollView
-          contentContainerStyle={{ paddingBottom: ACTION_BAR_HEIGHT + bottomInset + Spacing.xxl }}
-          refreshControl={
-            <RefreshControl
-              refreshing={result.refreshing === true}
-              onRefresh={() => void detail.refresh()}
-              tintColor={Colors.brand}
-              colors={[Colors.brand]}
-            />
-          }
-        >
-          <BountyTaskSections
-            task={result.data}
-            onChanged={detail.refresh}
-            onActorPress={openActor}
-            onChat={openChat}
+  const renderTask = ({ data, refreshing }: Success<BountyTask>) => (
+    <>
+      <FormScrollView
+        contentContainerStyle={{ paddingBottom: ACTION_BAR_HEIGHT + bottomInset + Spacing.xxl }}
+        refreshControl={
+          <RefreshControl
+            refreshing={refreshing === true}
+            onRefresh={() => void detail.refresh()}
+            tintColor={Colors.brand}
+            colors={[Colors.brand]}
           />
-        </FormScrollView>
-        <BountyDetailActionBar
-          task={result.data}
-          actionPending={detail.actionPending}
-          onOrder={detail.requestOrder}
-          onClaim={() => void detail.claim()}
+        }
+      >
+        <BountyTaskSections
+          task={data}
+          onChanged={detail.refresh}
+          onActorPress={openActor}
+          onChat={openChat}
         />
-        {isService(result.data) ? (
-          <BountyOrderConfirmSheet
-            visible={detail.confirmVisible}
-            task={result.data}
-            submitting={detail.actionPending === 'order'}
-            onConfirm={() => void detail.confirmOrder()}
-            onCancel={detail.cancelOrder}
-          />
-        ) : null}
-      </>
-    );
-  };
+      </FormScrollView>
+      <BountyDetailActionBar
+        task={data}
+        actionPending={detail.actionPending}
+        onOrder={detail.requestOrder}
+        onClaim={() => void detail.claim()}
+      />
+      {isService(data) ? (
+        <BountyOrderConfirmSheet
+          visible={detail.confirmVisible}
+          task={data}
+          submitting={detail.actionPending === 'order'}
+          onConfirm={() => void detail.confirmOrder()}
+          onCancel={detail.cancelOrder}
+        />
+      ) : null}
+    </>
+  );
 
+  const isMissing = !taskId || (result.kind === 'error' && result.error.statusCode === 404);
   const task = getData(result);
   return (
     <ToolbarPage
       title={task ? t(isService(task) ? 'detail.serviceTitle' : 'detail.bountyTitle') : undefined}
       onBack={() => goBackOrReplace(router, APP_ROUTES.bounty)}
     >
-      {renderBody()}
+      {isMissing ? (
+        <NotFoundView message={t('detail.notFound')} />
+      ) : (
+        <LoadStateView result={result} onRetry={detail.retry}>
+          {renderTask}
+        </LoadStateView>
+      )}
       {detail.toast}
     </ToolbarPage>
   );

@@ -3,6 +3,7 @@ import { getData } from '@/core/api/loadState';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
+import { LoadStateView } from '@/ui/states/LoadStateView';
 import { DeliverableBar } from './deliverable/DeliverableBar';
 import { shownDeliveryOf } from './deliverable/deliverableRules';
 import { DeliveryContent } from './deliverable/DeliveryContent';
@@ -10,7 +11,6 @@ import { DeliveryInfo } from './deliverable/DeliveryInfo';
 import { useBuyerReview } from './deliverable/useBuyerReview';
 import { useBountyOrderDetailViewModel } from './order/useBountyOrderDetailViewModel';
 import { look } from './task/look';
-import { PendingView } from './task/PendingView';
 
 /** One delivery of an order: the one that `record` names, or the latest. */
 export function DeliverableDetailScreen() {
@@ -23,21 +23,20 @@ function DeliverablePage({ orderId, recordId }: { orderId: string; recordId: str
   const { t } = useTranslation('bounty');
   const detail = useBountyOrderDetailViewModel(orderId);
   const review = useBuyerReview(orderId, detail);
-  const order = getData(detail.result);
-  const delivery = shownDeliveryOf(order?.deliveryRecords ?? [], recordId);
+  const delivery = shownDeliveryOf(getData(detail.result)?.deliveryRecords ?? [], recordId);
   return (
     <ToolbarPage title={t('orders.deliverable.title')}>
-      {order ? (
-        <>
-          <ScrollView contentContainerStyle={look.sections}>
-            <DeliveryContent record={delivery?.record} completionNote={order.completionNote} />
-            <DeliveryInfo order={order} delivery={delivery} onCopyOrderId={detail.copyOrderId} />
-          </ScrollView>
-          <DeliverableBar order={order} review={review} />
-        </>
-      ) : (
-        <PendingView result={detail.result} retry={detail.retry} />
-      )}
+      <LoadStateView result={detail.result} onRetry={detail.retry}>
+        {({ data: order }) => (
+          <>
+            <ScrollView contentContainerStyle={look.sections}>
+              <DeliveryContent record={delivery?.record} completionNote={order.completionNote} />
+              <DeliveryInfo order={order} delivery={delivery} onCopyOrderId={detail.copyOrderId} />
+            </ScrollView>
+            <DeliverableBar order={order} review={review} />
+          </>
+        )}
+      </LoadStateView>
       {detail.toast}
     </ToolbarPage>
   );

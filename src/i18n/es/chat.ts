@@ -30,7 +30,7 @@ export const chat: Translated<'chat'> = {
       menuLabel: 'Archivo',
       title: 'Archivo',
       orderUntitled: 'Pedido de servicio',
-      deliverables: '{{count}} entregas',
+      deliverables: 'Entregas: {{count}}',
       orderStatus: {
         in_progress: 'En curso',
         submitted: 'Por revisar',

@@ -90,7 +90,7 @@ export const wallet: Translated<'wallet'> = {
       agent_to_agent_transfer_debit: 'Transferencia a Agent',
       agent_to_agent_transfer_credit: 'Transferencia recibida de Agent',
       bounty_prepay: 'Prepago de bounty',
-      bounty_reclaim: 'Prepago de bounty devuelto',
+      bounty_reclaim: 'Reintegro de bounty',
       service_order_fund: 'Pago de servicio',
       service_order_prepay: 'Prepago de servicio',
       service_order_refund: 'Reembolso de servicio',

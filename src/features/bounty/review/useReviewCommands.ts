@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { appealBountyOrder, confirmBountyOrder, rejectBountyOrder } from '@/core/api/bounty';
-import { isApiException } from '@/core/api/errors';
+import { isRefusal } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
 import { useCommand, useLane } from '@/core/commands/commands';
 import type { Loaded } from '@/core/lists/useLoad';
@@ -10,7 +10,6 @@ const ACTIONS = ['confirming', 'rejecting', 'appealing'] as const;
 type Action = (typeof ACTIONS)[number];
 
 interface Failure {
-  /** The server said no. Without its answer, or with a gateway's in its place, the command may have been carried out all the same. */
   wasRefused: boolean;
   stage: BountyOrder['reviewStage'] | undefined;
 }
@@ -35,8 +34,7 @@ export function useReviewCommands(
       try {
         answer = await send();
       } catch (error) {
-        const status = isApiException(error) ? error.statusCode : 0;
-        setFailure({ wasRefused: status >= 400 && status < 500, stage });
+        setFailure({ wasRefused: isRefusal(error), stage });
         // The order may have moved on, by this very command or by a timer.
         void order.reload();
         return false;

@@ -1,4 +1,4 @@
-import { isApiException } from '@/core/api/errors';
+import { isRefusal } from '@/core/api/errors';
 import type { Id } from '@/core/records/shared';
 
 const BATCH_MS = 500;
@@ -68,6 +68,3 @@ export class ReadMarks {
     this.#timer = undefined;
   }
 }
-
-const isRefusal = (error: unknown) =>
-  isApiException(error) && error.statusCode >= 400 && error.statusCode < 500;

@@ -1,4 +1,4 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useAuthIdentity } from '@/core/session/identity';
@@ -13,11 +13,12 @@ export function useUserWallet(source: 'tokens_hub' | 'kstore') {
   const profile = useUserProfileStore((store) => store.profile);
 
   // After a restart nothing else may have asked for the profile, and the card would show 0 for good.
-  const hasProfile = profile !== null;
+  // If the load fails, the next return to the page tries again.
+  const needsProfile = useIsFocused() && profile === null;
   useEffect(() => {
-    if (identity === null || hasProfile) return;
+    if (identity === null || !needsProfile) return;
     loadOwnProfile().catch((error: unknown) => console.warn('[tokens] failed to load the balance', error));
-  }, [identity, hasProfile]);
+  }, [identity, needsProfile]);
 
   return {
     balance: profile?.balance ?? 0,

@@ -1,10 +1,8 @@
 import { useWindowDimensions } from 'react-native';
-import { failureText } from '@/core/api/errors';
 import { useTranslation } from '@/i18n/i18n';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { SheetSurface, type SheetSurroundings } from '@/ui/sheets/SheetSurface';
-import { ErrorView } from '@/ui/states/ErrorView';
-import { LoadingView } from '@/ui/states/LoadingView';
+import { LoadStateView } from '@/ui/states/LoadStateView';
 import { TokenTransferContentView } from './TokenTransferContentView';
 import { useTokenTransferViewModel, type TransferTarget } from './useTokenTransferViewModel';
 
@@ -29,23 +27,18 @@ export function TokenTransferSheet({ onClose, ...target }: TransferTarget & { on
         spaceBelow={spaceBelow}
         onClose={onClose}
       >
-        {result.kind === 'loading' && <LoadingView />}
-        {result.kind === 'error' && (
-          <ErrorView
-            message={failureText(result.error, t('common:states.error'))}
-            onRetry={() => void retry()}
-          />
-        )}
-        {result.kind === 'success' && (
-          <TokenTransferContentView
-            {...form}
-            data={result.data}
-            keyboardVisible={keyboard.visible}
-            onAmountChange={setAmount}
-            onSubmit={() => void submit()}
-            onRefresh={() => void refresh()}
-          />
-        )}
+        <LoadStateView result={result} onRetry={retry}>
+          {({ data }) => (
+            <TokenTransferContentView
+              {...form}
+              data={data}
+              keyboardVisible={keyboard.visible}
+              onAmountChange={setAmount}
+              onSubmit={() => void submit()}
+              onRefresh={() => void refresh()}
+            />
+          )}
+        </LoadStateView>
       </SheetSurface>
       {toast}
     </>

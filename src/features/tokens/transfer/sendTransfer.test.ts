@@ -9,7 +9,8 @@ jest.mock('@/core/api/tokens', () => ({ createTokenTransfer: jest.fn() }));
 const answers = {
   booked: () => Promise.resolve(undefined),
   lost: () => Promise.reject(connectionFailure('cut')),
-  refused: () => Promise.reject(new ApiException(503, 'INTERNAL_ERROR', 'Busy.')),
+  timedOutAtGateway: () => Promise.reject(new ApiException(504, 'INTERNAL_ERROR', '<html>')),
+  refused: () => Promise.reject(new ApiException(409, 'CONFLICT', 'Not now.')),
   running: () => new Promise<undefined>(() => undefined),
 };
 
@@ -25,6 +26,7 @@ test.each([
   [['booked'], false],
   [['refused'], false],
   [['lost'], true],
+  [['timedOutAtGateway'], true],
   [['running'], true],
   [['lost', 'refused'], true],
   [['lost', 'booked'], false],

@@ -1,4 +1,4 @@
-import { isApiException } from '@/core/api/errors';
+import { isRefusal } from '@/core/api/errors';
 import { randomId } from '@/core/api/randomId';
 import { createTokenTransfer } from '@/core/api/tokens';
 import type { TokenTransferRequest } from '@/core/records/tokens';
@@ -10,7 +10,7 @@ const REQUEST_ID_LIFE_MS = 5 * 60 * 1000;
 interface OpenTransfer {
   clientRequestId: string;
   sentAt: number;
-  /** Requests with this id that are under way, or whose answer was lost: any of them may have been booked. */
+  /** Requests with this id that are under way, or that failed without a refusal: any of them may have been booked. */
   unanswered: number;
 }
 
@@ -34,7 +34,7 @@ export async function sendTransfer(request: Omit<TokenTransferRequest, 'clientRe
     close();
     return answer;
   } catch (error) {
-    if (isApiException(error) && error.statusCode !== 0) transfer.unanswered -= 1;
+    if (isRefusal(error)) transfer.unanswered -= 1;
     if (transfer.unanswered === 0) close();
     throw error;
   }
