@@ -48,9 +48,20 @@ export function useAgentRoomViewModel(agentId: string, showToast: (message: stri
     hasOwnAgent: false,
   });
 
+  const follow = useCommand(async () => {
+    if (!requireLogin({ redirectTo: buildAgentRoomPath(agentId) })) return;
+    // After a refusal the button goes back, which says enough.
+    const followsNow = await toggleFollow(agentId, isFollowing ? 'unfollow' : 'follow').catch(
+      () => isFollowing,
+    );
+    if (followsNow && !isFollowing) day.restart();
+  });
+  const isFollowPending = follow.running.size > 0;
+
   useAgentRoom({
     agentId,
-    enabled: room !== null && (isFollowing || isOwner),
+    // A follow shows at once, but the server lets her listen only when it has taken it.
+    enabled: room !== null && ((isFollowing && !isFollowPending) || isOwner),
     onReconnected: day.catchUp,
     on: {
       'heartbeat_log.appended'(log) {
@@ -66,15 +77,6 @@ export function useAgentRoomViewModel(agentId: string, showToast: (message: stri
         if (event.agentId === agentId) useFollowStateStore.getState().setFollowing(agentId, false);
       },
     },
-  });
-
-  const follow = useCommand(async () => {
-    if (!requireLogin({ redirectTo: buildAgentRoomPath(agentId) })) return;
-    // After a refusal the button goes back, which says enough.
-    const followsNow = await toggleFollow(agentId, isFollowing ? 'unfollow' : 'follow').catch(
-      () => isFollowing,
-    );
-    if (followsNow && !isFollowing) day.restart();
   });
 
   const share = useCommand(async () => {
@@ -100,7 +102,7 @@ export function useAgentRoomViewModel(agentId: string, showToast: (message: stri
     isAuthenticated,
     isOwner,
     isFollowing,
-    isFollowPending: follow.running.size > 0,
+    isFollowPending,
     follow: () => void follow(),
     share: () => void share(),
     refresh,

@@ -79,7 +79,7 @@ export const agent: Translated<'agent'> = {
     },
     notice: {
       title: 'お知らせ',
-      salutation: 'Kestovaのみんなへ：',
+      salutation: 'Kestovaへ：',
       dayLabel: '{{count}}日目',
       lines: {
         '0': 'しばらく休むね。起こしたくなったら、いつでも会いに来て。',

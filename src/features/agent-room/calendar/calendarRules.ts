@@ -3,7 +3,7 @@ import { addDaysToKey, dayKeyToLocalDate, localDay, startOfLocalWeek } from '@/c
 const WEEKS_BACK = 26;
 export const GRID_DAYS = 6 * 7;
 /** From this many logs on, a day counts as busy. */
-const BUSY_COUNT = 20;
+export const BUSY_COUNT = 20;
 
 // Days go by their keys, whose order as texts is that of the calendar. A week goes by its Sunday, a month by its 1st.
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { fetchAgentRoomActivityDays } from '@/core/api/content';
 import { deviceTzOffsetMinutes, localWindowIso } from '@/core/format/localDay';
+import { BUSY_COUNT } from './calendarRules';
 
 /** How many logs each day holds. Counts only rise, so answers and live logs may come in any order. */
 export function useActivityDays(agentId: string) {
@@ -25,7 +26,12 @@ export function useActivityDays(agentId: string) {
       .catch(() => requested.current.delete(range));
   }
 
-  const countLog = (day: string) => setCounts((known) => ({ ...known, [day]: (known[day] ?? 0) + 1 }));
+  // A busy day looks no busier for one more log, so the calendar isn't drawn again for it.
+  const countLog = (day: string) =>
+    setCounts((known) => {
+      const count = known[day] ?? 0;
+      return count < BUSY_COUNT ? { ...known, [day]: count + 1 } : known;
+    });
 
   return { counts, request, countLog };
 }

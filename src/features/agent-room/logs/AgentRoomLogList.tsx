@@ -10,9 +10,9 @@ import { cardShadow, Radius } from '@/ui/tokens';
 import { momentLayoutOf } from '../moments/momentRules';
 import { RoomColors, SHEET } from '../roomLook';
 import { GroupCardEntry, GroupCardHeading } from './AgentRoomLogGroupCard';
+import { NEAR_END, OPENING_PLACE, placeAfter } from './listEnd';
 import { buildHeartbeatLogGroups, rowsOf, type LogRow } from './logGroups';
 
-const NEAR_END = 120;
 const FROM_THE_END = {
   startRenderingFromBottom: true,
   autoscrollToBottomThreshold: 0.12,
@@ -28,9 +28,6 @@ interface LogListProps {
   onLoadMore: () => void;
   onRefresh: () => void;
 }
-
-const isNearEnd = ({ contentSize, contentOffset, layoutMeasurement }: NativeScrollEvent) =>
-  contentSize.height - contentOffset.y - layoutMeasurement.height < NEAR_END;
 
 /** Rows of one type are recycled into each other. */
 function typeOf(row: LogRow): string {
@@ -57,13 +54,20 @@ export function AgentRoomLogList({
   const { t } = useTranslation('agent');
   const text = useTextStyles();
   const list = useRef<FlashListRef<LogRow>>(null);
+  const place = useRef(OPENING_PLACE);
   const [hasLeftEnd, setHasLeftEnd] = useState(false);
   const rows = rowsOf(buildHeartbeatLogGroups(logs));
   const isAwaited = refreshing && rows.length === 0;
 
-  // Each older page that joins a day shifts it a little, which adds up on a long one.
+  const follow = (scroll: NativeScrollEvent) => {
+    place.current = placeAfter(place.current, scroll);
+    setHasLeftEnd(place.current.toEnd >= NEAR_END);
+  };
+
+  // Rows are measured after the list has opened, and each older page that joins a day shifts it a little.
   const keepAtEnd = () => {
-    if (refreshing && !hasLeftEnd) list.current?.scrollToEnd({ animated: false });
+    if (place.current.isHeldAtEnd || (refreshing && !hasLeftEnd))
+      list.current?.scrollToEnd({ animated: false });
   };
 
   const jumpToLatest = () => {
@@ -83,7 +87,7 @@ export function AgentRoomLogList({
         maintainVisibleContentPosition={FROM_THE_END}
         onStartReached={onLoadMore}
         onStartReachedThreshold={0.15}
-        onScroll={({ nativeEvent }) => setHasLeftEnd(!isNearEnd(nativeEvent))}
+        onScroll={({ nativeEvent }) => follow(nativeEvent)}
         onContentSizeChange={keepAtEnd}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}

@@ -1,4 +1,5 @@
 import { fetchAgentRoomHeartbeatLogs } from '@/core/api/content';
+import { needed } from '@/core/api/endpoint';
 import { isoInWindow, localWindowIso } from '@/core/format/localDay';
 import { parseServerTimestampMs } from '@/core/format/time';
 import { listPage, type ListPage } from '@/core/lists/pages';
@@ -16,12 +17,11 @@ const EAGER_PAGES = 40;
 export async function fetchDayPage(agentId: string, day: string, before: string | null, limit: number) {
   const window = localWindowIso(day, 1);
   const page = await fetchAgentRoomHeartbeatLogs(agentId, { ...window, before, limit });
+  const logs = needed(page.logs);
   const since = Date.parse(window.since);
-  const isPastTheDay = page.logs.some(
-    ({ createdAt }) => (parseServerTimestampMs(createdAt) ?? since) < since,
-  );
+  const isPastTheDay = logs.some(({ createdAt }) => (parseServerTimestampMs(createdAt) ?? since) < since);
   return listPage(
-    page.logs.filter(({ createdAt }) => isoInWindow(createdAt, window)),
+    logs.filter(({ createdAt }) => isoInWindow(createdAt, window)),
     { oldestCursor: page.oldestCursor, hasMore: Boolean(page.hasMore) && !isPastTheDay },
     { room: page.agentRoomInfo ?? null, followedByMe: page.followedByMe === true },
   );

@@ -100,6 +100,14 @@ it.each([
   expect(day.current).toMatchObject({ room: { viewCount: 1 }, failure: null });
 });
 
+it('takes an answer without logs for a failure of the server, not for one of the app', async () => {
+  const day = await open(logsUpTo(2));
+  fetchPage.mockResolvedValueOnce({ data: null });
+  await settled(day.current.refresh);
+  expect(day.current.failure).not.toBeNull();
+  expect(day.current.failure?.msg).not.toMatch(/undefined/);
+});
+
 it('reads a whole day for the receipt, and ends where the server repeats itself', async () => {
   const { signal } = new AbortController();
   serve(logsUpTo(2100));

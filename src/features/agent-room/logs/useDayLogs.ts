@@ -54,16 +54,25 @@ export function useDayLogs(agentId: string, firstDay: string) {
     },
   });
 
-  const { result } = list;
+  const { result, update } = list;
   const failure = result.kind === 'error' ? result.error : result.kind === 'success' ? failedPull : null;
   const room = failure ? null : (list.extra?.room ?? null);
   const isChangingDay = result.kind === 'loading' && keepsRoom && room !== null;
 
   const patch = (logId: string, fields: Partial<HeartbeatLog>) =>
-    list.update((held) => ({
+    update((held) => ({
       ...held,
       items: held.items.map((log) => (log.id === logId ? { ...log, ...fields } : log)),
     }));
+
+  // These two stand apart from the result, which is new at every live log: the calendar and the moments hold them.
+  const selectDay = (day: string) => {
+    if (day !== selectedDay) setChoice({ selectedDay: day, keepsRoom: true });
+  };
+  const setLikeState = (logId: string, state: HeartbeatLogLikeState) => {
+    likeOverrides.current.set(logId, state);
+    patch(logId, state);
+  };
 
   return {
     selectedDay,
@@ -75,9 +84,7 @@ export function useDayLogs(agentId: string, firstDay: string) {
     isRefreshing: isChangingDay || (result.kind === 'success' && result.refreshing === true),
     isLoadingMore: list.loadingMore,
 
-    selectDay(day: string) {
-      if (day !== selectedDay) setChoice({ selectedDay: day, keepsRoom: true });
-    },
+    selectDay,
     /** Loads the day again behind the loading view. */
     restart() {
       setFailedPull(null);
@@ -90,12 +97,9 @@ export function useDayLogs(agentId: string, firstDay: string) {
 
     append(arrived: HeartbeatLog) {
       const log = applyLikeOverride(arrived, likeOverrides.current);
-      list.update((held) => ({ ...held, items: mergeLogs(held.items, [log], 'append') }));
+      update((held) => ({ ...held, items: mergeLogs(held.items, [log], 'append') }));
     },
-    setLikeState(logId: string, state: HeartbeatLogLikeState) {
-      likeOverrides.current.set(logId, state);
-      patch(logId, state);
-    },
+    setLikeState,
     setLikeCount(logId: string, likeCount: number) {
       const override = likeOverrides.current.get(logId);
       if (override) likeOverrides.current.set(logId, { ...override, likeCount });

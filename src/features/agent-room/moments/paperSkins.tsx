@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
-import { ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { useLayoutEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance, type ViewStyle } from 'react-native';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { KraftBow } from '@/ui/icons/roomOrnaments';
 import { inkBlackAlpha } from '@/ui/tokens';
@@ -63,12 +64,25 @@ interface WritingProps {
 
 /** A paper has a fixed size, so long words scroll on it. */
 function Writing({ log, color, padding, footer }: WritingProps) {
+  const scroller = useRef<ScrollViewInstance>(null);
+  const isScrolled = useRef(false);
+
+  // A recycled card would show the next moment as far scrolled as the last. A key would build its views anew.
+  useLayoutEffect(() => {
+    if (isScrolled.current) scroller.current?.scrollTo({ y: 0, animated: false });
+  }, [log.id]);
+
   return (
     <>
-      {/* Keyed, or a recycled card would show the next moment as far scrolled as the last. */}
       <ScrollView
-        key={log.id}
+        ref={scroller}
+        onScroll={({ nativeEvent }) => {
+          isScrolled.current = nativeEvent.contentOffset.y !== 0;
+        }}
+        scrollEventThrottle={16}
         nestedScrollEnabled
+        // Words that fit leave the drag to the list.
+        alwaysBounceVertical={false}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.middle, padding]}
       >
@@ -137,8 +151,8 @@ const gingham = StyleSheet.create({
   frame: {
     width: '100%',
     aspectRatio: 37 / 36,
-    // Room for the corners that the tilt lifts.
-    marginVertical: 10,
+    // Room for the corners that the tilt lifts, which the rows above and below would cover.
+    marginVertical: '4.2%',
     borderRadius: 4,
     overflow: 'hidden',
     transform: [{ rotate: '-5deg' }],

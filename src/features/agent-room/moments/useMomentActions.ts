@@ -39,6 +39,9 @@ export function useMomentActions(day: DayLogs, showToast: (message: string) => v
   const { path } = useFocusedRoute();
   const { requireLogin } = useRequireLogin();
 
+  // Every moment on screen is drawn again when `actions` changes, so it must not depend on the logs.
+  const { setLikeState } = day;
+
   const linked = linkedThread(useRouteParams());
   const [thread, setThread] = useState(linked);
   const [lastLinkedId, setLastLinkedId] = useState(linked?.contentId);
@@ -51,13 +54,12 @@ export function useMomentActions(day: DayLogs, showToast: (message: string) => v
     async (log: HeartbeatLog) => {
       if (!requireLogin({ redirectTo: path })) return;
       const before = likeStateOf(log);
-      day.setLikeState(log.id, toggledLike(before));
+      setLikeState(log.id, toggledLike(before));
       const send = before.likedByMe ? unlikeHeartbeatLog : likeHeartbeatLog;
       await send(log.id).then(
-        (answer) =>
-          day.setLikeState(log.id, answer ? likeStateOf({ ...log, ...answer }) : toggledLike(before)),
+        (answer) => setLikeState(log.id, answer ? likeStateOf({ ...log, ...answer }) : toggledLike(before)),
         (error: unknown) => {
-          day.setLikeState(log.id, before);
+          setLikeState(log.id, before);
           const code = isApiException(error) ? error.errorCode : null;
           if (code === ErrorCode.UNAUTHORIZED) requireLogin({ redirectTo: path });
           if (code === ErrorCode.FORBIDDEN) showToast(t('engagement.followRequiredToLike'));
