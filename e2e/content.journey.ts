@@ -68,6 +68,20 @@ test('a video of the feed goes on full screen with sound, rests in the backgroun
   expect((await videoOn(page)).currentTime).toBeGreaterThanOrEqual(11);
 });
 
+test('a video has its sound again after another one was watched above it', async ({ app, page, phone }) => {
+  await app.open('/content/2815/immersive');
+  await expect(button(page, 'Like')).toBeVisible();
+  await phone.use(({ links }) => links.receive('kestova://content/2465'));
+  await button(page, 'Play video').click();
+  await expect(page).toHaveURL(/2465\/immersive/);
+  await expect.poll(() => videoOn(page)).toMatchObject({ paused: false, muted: false });
+  await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/content/2465');
+  await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/content/2815/immersive');
+  await expect.poll(() => videoOn(page)).toMatchObject({ paused: false, muted: false });
+});
+
 test('a seeded video outlasts its record, and its publisher can still be followed', async ({
   app,
   backend,

@@ -112,3 +112,23 @@ test('the author hides and deletes a post, and learns why not', async ({ app, ba
   await app.open('/content/2760');
   await expect(page.getByText('Content not found')).toBeVisible();
 });
+
+test('a post that became public although the answer was lost does not go on looking private', async ({
+  app,
+  page,
+}) => {
+  app.expectErrors(/ERR_FAILED/);
+  await app.signIn('ada');
+  await app.open('/content/2495');
+  await page.route('**/users/me/posts/2495/visibility', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await button(page, 'Edit').click();
+  const reloaded = page.waitForResponse('**/contents/2495');
+  await button(page, /^Make public/).click();
+  await reloaded;
+  await expect(button(page, /^Delete/)).toHaveCount(0);
+  await button(page, 'Edit').click();
+  await expect(button(page, /^Only me/)).toBeVisible();
+});

@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
-import { button } from './content.ts';
+import type { Page, Route } from '@playwright/test';
+import { button, videoOn } from './content.ts';
 import { drag, pinch } from './fingers.ts';
 import { expect, test } from './journey.ts';
 
@@ -72,6 +72,30 @@ test('the thumb of a sound stays where it is dragged to', async ({ app, backend,
   await expect.poll(async () => Number(await track.getAttribute('aria-valuenow'))).toBeGreaterThan(52);
   const values = await shown.jsonValue();
   expect(values).toEqual(values.toSorted((a, b) => a - b));
+});
+
+test('a video that arrives while the app is in the background waits for its return', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
+  const media = `${backend.url}/media/films/slow-tide.webm`;
+  const asked = new Promise<Route>((resolve) => void page.route(media, resolve, { times: 1 }));
+  await app.open('/content/2760');
+  // A browser starts no sound before the first touch.
+  await button(page, 'Like').click();
+  await page.evaluate(
+    (link) => window.phone?.links?.receive(link),
+    `kestova://player?${new URLSearchParams({ media })}`,
+  );
+  const request = await asked;
+  await phone.use(({ appState }) => appState.set('background'));
+  await request.continue();
+  await expect(page.locator('video')).toHaveJSProperty('readyState', 4);
+  expect(await videoOn(page)).toMatchObject({ paused: true });
+  await phone.use(({ appState }) => appState.set('active'));
+  await expect.poll(() => videoOn(page)).toMatchObject({ paused: false });
 });
 
 test('a web page keeps its own links, and hands on those of the mail and of the app', async ({

@@ -88,6 +88,7 @@ function Post({ content, context, record, showToast }: PostProps) {
       record.update((held) => ({ ...held, visibility }));
       refresh();
     },
+    onFailure: () => void record.reload(),
   });
   const sayComingSoon = () => showToast(t('states.comingSoon'));
 

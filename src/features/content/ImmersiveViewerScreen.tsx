@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -17,6 +18,15 @@ import { stageOf } from './immersive/stageRules';
 import { viewContextOf } from './record/contentRules';
 import { FeedbackMenu } from './record/FeedbackMenu';
 import { useContentRecord } from './record/useContentRecord';
+
+/** Keeps the white toolbar and status bar apart from a bright video or page. */
+const SHADE = [
+  'rgba(0, 0, 0, 0.48)',
+  'rgba(0, 0, 0, 0.26)',
+  'rgba(0, 0, 0, 0.08)',
+  'rgba(0, 0, 0, 0)',
+] as const;
+const SHADE_HEIGHT = 128;
 
 /** A video or a playable, full screen. It starts with what its opener knew, while the record loads. */
 export function ImmersiveViewerScreen() {
@@ -54,7 +64,11 @@ export function ImmersiveViewerScreen() {
           label={content?.title ?? t('immersive.fullscreen')}
         />
       ) : null}
-      {stage ? null : withoutStage}
+      {stage ? (
+        <LinearGradient colors={SHADE} style={[styles.shade, { height: top + SHADE_HEIGHT }]} />
+      ) : (
+        withoutStage
+      )}
       <View style={[styles.toolbar, { top }]}>
         <Toolbar
           isDarkMode
@@ -73,5 +87,6 @@ export function ImmersiveViewerScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#000000' },
+  shade: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   toolbar: { position: 'absolute', left: 0, right: 0 },
 });

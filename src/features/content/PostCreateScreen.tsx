@@ -13,6 +13,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { keyboard } from '@/platform/keyboard';
+import { growsWithText } from '@/platform/text/growingInput';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ChevronRightIcon, MentionIcon, VisibilityIcon } from '@/ui/icons/line';
@@ -20,7 +21,7 @@ import { useTextStyles } from '@/ui/text/useTextStyles';
 import { useToast } from '@/ui/Toast';
 import { captionColor, Colors, Spacing } from '@/ui/tokens';
 import { PostVisibilitySheet } from './choices/PostVisibilitySheet';
-import { HeaderTextButton } from './composer/HeaderTextButton';
+import { ComposerHeader } from './composer/ComposerHeader';
 import { canPublish, MAX_POST_IMAGES, MAX_POST_TEXT } from './composer/postDraft';
 import { PostImagePreview } from './composer/PostImagePreview';
 import { PostMediaGrid } from './composer/PostMediaGrid';
@@ -37,7 +38,6 @@ export const PostCreateScreen = () => <Composer key={useAuthIdentity().sessionEp
 
 function Composer() {
   const { t } = useTranslation('post');
-  const { t: common } = useTranslation('common');
   const text = useTextStyles();
   const insets = useSafeAreaInsets();
   const { width, height } = useWindowDimensions();
@@ -55,8 +55,7 @@ function Composer() {
 
   return (
     <View style={[styles.page, { paddingTop: insets.top, paddingBottom: keyboardOffset }]}>
-      <View style={styles.header}>
-        <HeaderTextButton label={common('buttons.cancel')} onPress={composer.cancel} />
+      <ComposerHeader onCancel={composer.cancel}>
         <PillButton
           label={t('composer.publish')}
           isSmall
@@ -64,7 +63,7 @@ function Composer() {
           onPress={composer.publish}
           style={[styles.publish, isPublishDisabled && styles.disabled]}
         />
-      </View>
+      </ComposerHeader>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.body, { paddingBottom: insets.bottom + Spacing.xxl }]}
@@ -79,7 +78,7 @@ function Composer() {
           value={draft.text}
           onChangeText={composer.type}
           onSelectionChange={({ nativeEvent }) => composer.moveCursor(nativeEvent.selection.end)}
-          style={[text.body, styles.input]}
+          style={[text.body, styles.input, growsWithText]}
         />
         <Text style={[text.captionQuiet, styles.counter, draft.text.length >= MAX_POST_TEXT && styles.full]}>
           {`${draft.text.length}/${MAX_POST_TEXT}`}
@@ -175,13 +174,6 @@ function Row({ icon, label, value, onPress }: RowProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.background },
-  header: {
-    height: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: SIDE_MARGIN,
-  },
   publish: { minWidth: 68 },
   disabled: { opacity: 0.4 },
   body: { paddingTop: Spacing.sm, paddingHorizontal: SIDE_MARGIN },

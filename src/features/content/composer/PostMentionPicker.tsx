@@ -18,7 +18,7 @@ import { Avatar } from '@/ui/people/Avatar';
 import { ScreenModal } from '@/ui/sheets/ScreenModal';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { captionColor, Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
-import { HeaderTextButton } from './HeaderTextButton';
+import { ComposerHeader, HeaderTextButton } from './ComposerHeader';
 import { mentionKey } from './postDraft';
 import { useMentionPicker } from './useMentionPicker';
 import { useVisit } from './useVisit';
@@ -55,17 +55,13 @@ function Picker({ selected, onClose, onConfirm }: Omit<PostMentionPickerProps, '
   const picker = useMentionPicker(selected);
   return (
     <View style={[styles.page, { paddingTop: insets.top, paddingBottom: keyboard.offset }]}>
-      <View style={styles.header}>
-        <Text role="heading" numberOfLines={1} style={[text.title, styles.title]}>
-          {t('composer.mentionTitle')}
-        </Text>
-        <HeaderTextButton label={common('buttons.cancel')} onPress={onClose} />
+      <ComposerHeader title={t('composer.mentionTitle')} onCancel={onClose}>
         <HeaderTextButton
           label={common('buttons.done')}
           isPrimary
           onPress={() => onConfirm(picker.selection)}
         />
-      </View>
+      </ComposerHeader>
       <TextInput
         autoFocus
         autoCorrect={false}
@@ -131,14 +127,6 @@ function PersonRow({ person: { name, avatarUrl, entityType }, isSelected, onPres
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.background },
-  header: {
-    height: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: Spacing.lg,
-  },
-  title: { position: 'absolute', left: 104, right: 104, textAlign: 'center' },
   search: {
     minHeight: 40,
     marginHorizontal: Spacing.lg,

@@ -13,21 +13,26 @@ interface OwnPostOptions {
   content: ContentDetail;
   /** The server has confirmed it. */
   onVisibilityChanged: (visibility: PostVisibility) => void;
+  /** The server may have done it all the same, and only its answer was lost. */
+  onFailure: () => void;
   showToast: (message: string) => void;
 }
 
 /** What an author can do to a post. Nothing shows as done before the server has said so. */
-export function useOwnPost({ content, onVisibilityChanged, showToast }: OwnPostOptions) {
+export function useOwnPost({ content, onVisibilityChanged, onFailure, showToast }: OwnPostOptions) {
   const { t } = useTranslation('post');
   const leaveScreen = useLeaveScreen();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const lane = useLane();
   const visibility: PostVisibility = content.visibility === 'self' ? 'self' : 'public';
-  const tellWhy = (error: unknown) => showToast(failureText(error, t('common:states.error')));
+  const fail = (error: unknown) => {
+    showToast(failureText(error, t('common:states.error')));
+    onFailure();
+  };
 
   const changeVisibility = useCommand(
     (wish: PostVisibility) =>
-      updateUserPostVisibility(content.id, wish).then(() => onVisibilityChanged(wish), tellWhy),
+      updateUserPostVisibility(content.id, wish).then(() => onVisibilityChanged(wish), fail),
     { lane },
   );
   const remove = useCommand(
@@ -36,7 +41,7 @@ export function useOwnPost({ content, onVisibilityChanged, showToast }: OwnPostO
         // The feed that the page returns to still holds the card.
         useFeedVisibilityStore.getState().hideContent(content.id);
         leaveScreen();
-      }, tellWhy),
+      }, fail),
     { lane },
   );
 

@@ -38,9 +38,10 @@ export function useImmersiveVideo(
   const resume = useEffectEvent(play);
   const halt = useEffectEvent(pause);
 
+  // A video on a page above may have taken the sound, and the viewer has no button to get it back.
   useEffect(() => {
-    if (videos().getOrInit(contentId).isMuted) videos().toggleMute(contentId);
-  }, [contentId]);
+    if (!isCovered && videos().getOrInit(contentId).isMuted) videos().toggleMute(contentId);
+  }, [contentId, isCovered]);
 
   useEffect(() => {
     let isCurrent = true;

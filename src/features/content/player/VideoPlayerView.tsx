@@ -2,11 +2,13 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
+import { appState } from '@/platform/appState';
 import { Video, type VideoPlayer } from '@/platform/media/video';
 
 /** A video with the system's own controls. One that cannot be loaded leaves the page black. */
 export function VideoPlayerView({ mediaUrl }: { mediaUrl: string }) {
   const player = useRef<VideoPlayer>(null);
+  const isLoading = useRef(true);
   const { bottom } = useSafeAreaInsets();
 
   useEffect(() => {
@@ -14,7 +16,8 @@ export function VideoPlayerView({ mediaUrl }: { mediaUrl: string }) {
     const start = async () => {
       await prepareSound();
       if (isCurrent) await player.current?.load(mediaUrl);
-      if (isCurrent) player.current?.play();
+      isLoading.current = false;
+      if (isCurrent && appState.current() === 'active') player.current?.play();
     };
     start().catch(() => undefined);
     return () => {
@@ -24,7 +27,8 @@ export function VideoPlayerView({ mediaUrl }: { mediaUrl: string }) {
 
   useMediaPlaybackLifecycle({
     kind: 'video',
-    isPlaying: () => player.current?.isPlaying() ?? false,
+    // One that is still loading counts, so that it starts on return.
+    isPlaying: () => isLoading.current || player.current?.isPlaying() === true,
     onPauseForInactive: () => player.current?.pause(),
     onResumeFromInactive: () => void prepareSound().then(() => player.current?.play()),
   });

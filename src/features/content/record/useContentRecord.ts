@@ -27,7 +27,7 @@ async function loadContent(contentId: Id, signal: AbortSignal): Promise<ContentD
 
 /** The record under the detail page and the full-screen viewer. A reload that fails keeps it. */
 export function useContentRecord(contentId: Id) {
-  const { result, refresh, update } = useLoad({
+  const { result, refresh, reload, update } = useLoad({
     key: contentId,
     load: async ({ signal }) => (contentId ? loadContent(contentId, signal) : null),
   });
@@ -38,6 +38,7 @@ export function useContentRecord(contentId: Id) {
     /** The server has said so; a load that merely failed is something else. */
     isGone: succeeded(result) && result.data === null,
     refresh,
+    reload,
     update: (change: (content: ContentDetail) => ContentDetail) => update((held) => held && change(held)),
   };
 }
