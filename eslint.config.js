@@ -100,6 +100,11 @@ const restrictedImports = {
           message: 'Use its module in src/platform.',
         },
         {
+          name: '@shopify/flash-list',
+          importNames: ['FlashList'],
+          message: 'Use its module in src/platform.',
+        },
+        {
           name: 'expo-router',
           importNames: ['useGlobalSearchParams', 'useLocalSearchParams'],
           message: 'They decode twice; navigation/routeParams reads parameters.',

@@ -22,7 +22,8 @@ async function answerTheOracle(page: Page, lastAnswer: string): Promise<void> {
 test.beforeEach(({ page }) => giveConsent(page));
 
 test('a newcomer earns a key, joins their agent and activates it', async ({ app, page, backend }) => {
-  await app.open('/auth');
+  await page.clock.install();
+  await app.open('/');
   await signInByCode(page, 'ben@example.test');
   await completeOnboarding(page);
   await expect(page.getByRole('heading', { name: 'The Gatekeeper Awaits' })).toBeVisible();
@@ -43,8 +44,22 @@ test('a newcomer earns a key, joins their agent and activates it', async ({ app,
   await say(page, 'Are you awake?');
   await expect(page.getByTestId('chat-message-agent')).toBeVisible();
   await expect(button(page, 'Activate →')).toBeHidden();
-  const events = async () => (await backend.control('analytics')).map(({ event }) => event);
-  expect(await events()).not.toContain('oracle_gate_abandoned');
+
+  // Events leave in batches.
+  await page.clock.fastForward(11_000);
+  const funnel = async () =>
+    (await backend.control('analytics'))
+      .map(({ event }) => event)
+      .filter((event) => /^(oracle_|onboarding_completed)/.test(event));
+  await expect
+    .poll(funnel)
+    .toEqual([
+      'onboarding_completed',
+      'oracle_gate_opened',
+      'oracle_opening_received',
+      'oracle_first_reply_sent',
+      'oracle_key_granted',
+    ]);
 });
 
 test.describe('at the gate', () => {

@@ -20,6 +20,14 @@ for (const { to, link, path, back } of links) {
   });
 }
 
+test('a newcomer who returns to an unfinished onboarding ends on Home, over World', async ({ app, page }) => {
+  await app.signIn('ben');
+  await app.open('/');
+  await completeOnboarding(page);
+  await press(page, 'Next', 'Next', 'Speak to Tamsel', 'Close');
+  await expect(page).toHaveURL('/world');
+});
+
 test('an invitation waits for sign-in and onboarding, and is redeemed once', async ({
   app,
   page,

@@ -1,5 +1,5 @@
 import { urlOpener } from '@/platform/urlOpener';
-import { authFlowDestination, buildAuthRoutePath } from './authFlow';
+import { authFlowDestination, buildAuthRoutePath, returnTargetOf } from './authFlow';
 import { isLoginRequiredAppPath, isMainTabPath } from './loginRules';
 import { openDeeplink } from './openDeeplink';
 
@@ -57,4 +57,12 @@ test('links open in the app or in the system, and what runs code opens nowhere',
   openDeeplink('https://elsewhere.example', { push }, { inAppOnly: true });
   expect(push.mock.calls).toEqual([['/agent/7']]);
   expect(open.mock.calls).toEqual([['mailto:a@example.test']]);
+});
+
+test.each([
+  ['/', '', undefined],
+  ['/world', '?tab=following', '/world?tab=following'],
+  ['/sign-in', '?redirectTo=%2Fme', undefined],
+])('the way back to %s%s is %s', (path, query, target) => {
+  expect(returnTargetOf({ path, href: path + query })).toBe(target);
 });

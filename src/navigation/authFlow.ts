@@ -10,6 +10,15 @@ export interface AuthFlowTargets {
 }
 export type AuthRouteKind = 'auth' | 'signIn' | 'signUp';
 
+const LAUNCH_PAGES: readonly string[] = ['/', APP_ROUTES.world];
+
+/**
+ * The page to come back to when the app itself asks for a sign-in or the onboarding. Every launch starts on World, so
+ * being there is no wish to return: a newcomer goes on to Home.
+ */
+export const returnTargetOf = ({ path, href }: { path: string; href: string }): string | undefined =>
+  LAUNCH_PAGES.includes(href) || path === APP_ROUTES.onboarding || isAuthRoute(path) ? undefined : href;
+
 function withTargets(route: string, { redirectTo, returnTo }: AuthFlowTargets): string {
   const query = new URLSearchParams();
   if (redirectTo) query.set('redirectTo', normalizeAppPath(redirectTo));

@@ -5,7 +5,13 @@ import { useAuthIdentity, type AuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { appState } from '@/platform/appState';
-import { openLoginRoute, openOnboardingRoute, type AuthFlowTargets, type AuthRouteKind } from './authFlow';
+import {
+  openLoginRoute,
+  openOnboardingRoute,
+  returnTargetOf,
+  type AuthFlowTargets,
+  type AuthRouteKind,
+} from './authFlow';
 import { isAuthRoute } from './loginRules';
 import { checkOnboarding, useOnboardingCheck } from './onboardingCheck';
 import { useFocusedRoute } from './routeParams';
@@ -152,6 +158,10 @@ export function useOnboardingGate(options: OnboardingGateOptions): void {
     const identity = auth.identity ?? '__unknown__';
     if (identity === lastOnboardingIdentity) return;
     lastOnboardingIdentity = identity;
-    openOnboardingRoute(router, { redirectTo, returnTo: returnTo ?? href, replace });
+    openOnboardingRoute(router, {
+      redirectTo,
+      returnTo: returnTo ?? returnTargetOf({ path, href }),
+      replace,
+    });
   });
 }

@@ -39,7 +39,17 @@ const query = (returnTo: string) => new URLSearchParams({ returnTo });
 test.each<[string, NavigationSituation, NavigationStep[]]>([
   ['auth unknown', { ...signedOut, auth: { initialized: false, isAuthenticated: false } }, []],
   ['signed out, within the grace', { ...signedOut, isGraceOver: false }, []],
-  ['signed out', signedOut, [world, { do: 'dismissTo', path: '/auth?returnTo=%2Fworld' }]],
+  ['signed out at a plain launch', signedOut, [world, { do: 'dismissTo', path: '/auth' }]],
+  [
+    'signed out on a page',
+    { ...signedOut, focused: at('/inbox') },
+    [world, { do: 'dismissTo', path: '/auth?returnTo=%2Finbox' }],
+  ],
+  [
+    'onboarding due at a plain launch',
+    { ...signedIn, onboarding: onboarding(true) },
+    [{ do: 'dismissTo', path: '/onboarding' }],
+  ],
   [
     'signed out on onboarding',
     { ...signedOut, focused: at('/onboarding') },

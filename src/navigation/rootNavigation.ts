@@ -1,4 +1,4 @@
-import { buildAuthRoutePath, buildOnboardingRoutePath } from './authFlow';
+import { buildAuthRoutePath, buildOnboardingRoutePath, returnTargetOf } from './authFlow';
 import type { OnboardingPromptState } from './gates';
 import { isAuthRoute, isLoginRequiredAppPath, isMainTabPath } from './loginRules';
 import type { DeepLinkTarget } from './paths';
@@ -161,8 +161,7 @@ function askToSignIn(
   if (isAuthRoute(focused.path)) return { steps: [{ do: 'hideSplash' }], memory };
   // A page that was opened from a sign-in screen, such as the terms of use, may be read.
   if (!isGraceOver || signInBelow) return { steps: [], memory };
-  const returnTo = focused.path === APP_ROUTES.onboarding ? undefined : focused.href;
-  const asked = replaceOnce(buildAuthRoutePath('auth', undefined, returnTo), memory);
+  const asked = replaceOnce(buildAuthRoutePath('auth', undefined, returnTargetOf(focused)), memory);
   // The last user's pages end here. A link, or the return from a provider's page, would also go back to their tabs.
   return asked.steps.length > 0 ? { ...asked, steps: [CLOSE_TO_WORLD, ...asked.steps] } : asked;
 }
@@ -172,7 +171,7 @@ function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMe
   // Signing in and onboarding end with a navigation of their own; what is queued opens on top of that.
   const isBusyElsewhere = isAuthRoute(focused.path) || focused.path === APP_ROUTES.onboarding;
   if (onboarding.shouldShowOnboarding && !isBusyElsewhere) {
-    return replaceOnce(buildOnboardingRoutePath({ returnTo: focused.href }), memory);
+    return replaceOnce(buildOnboardingRoutePath({ returnTo: returnTargetOf(focused) }), memory);
   }
   const [path, ...queue] = memory.queue;
   if (path === undefined || isBusyElsewhere) return { steps: [{ do: 'hideSplash' }], memory };

@@ -14,6 +14,7 @@ export type Twins = [
   Twin<typeof import('./device'), typeof import('./device.web')>,
   Twin<typeof import('./deviceLocale'), typeof import('./deviceLocale.web')>,
   Twin<typeof import('./files'), typeof import('./files.web')>,
+  Twin<typeof import('./flashList'), typeof import('./flashList.web')>,
   Twin<typeof import('./fonts'), typeof import('./fonts.web')>,
   Twin<typeof import('./idle'), typeof import('./idle.web')>,
   Twin<typeof import('./keepAwake'), typeof import('./keepAwake.web')>,

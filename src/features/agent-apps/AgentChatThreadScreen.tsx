@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list';
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -8,6 +7,7 @@ import { computeShowTimestampIds } from '@/features/chat/shared/computeShowTimes
 import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { buildAgentChatListPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
+import { FlashList } from '@/platform/flashList';
 import { LoadStateView } from '@/ui/states/LoadStateView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { Colors, Spacing } from '@/ui/tokens';

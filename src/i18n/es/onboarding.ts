@@ -42,7 +42,7 @@ export const onboarding: Translated<'onboarding'> = {
     },
     createAgent: {
       title: 'Crea tu Kestling',
-      subtitle: 'Un Kestling es alguien que tú creas,\ntú crías y tú despiertas..',
+      subtitle: 'Un Kestling es alguien que tú creas,\ntú crías y tú despiertas.',
       action: 'Crear tu Agent',
     },
     date: {

@@ -1,6 +1,7 @@
-import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
 import { ActivityIndicator, StyleSheet, View, type NativeScrollEvent } from 'react-native';
+import { FlashList } from '@/platform/flashList';
 import { RefreshControl } from '@/platform/refresh';
 import { Colors, Spacing } from '../tokens';
 

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand';
-import { failureText } from '@/core/api/errors';
+import { failureText, isApiException } from '@/core/api/errors';
 import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracleGate';
 import { streamOracleConversationEvents } from '@/core/api/oracleStream';
 import { isRecord } from '@/core/format/isRecord';
@@ -22,6 +22,7 @@ import { getOracleVerdictData, isOracleCooldownActive, isOracleCooldownError } f
 const TURN_LIMIT_MS = 120_000;
 
 export const LOAD_FAILED = 'Failed to load Oracle Gate.';
+const STREAM_FAILED = 'Oracle connection failed.';
 
 interface GateState {
   latestChallengeResult: ChatMessage | null;
@@ -164,7 +165,8 @@ export class GateVisit {
       await streamOracleConversationEvents({ signal: stream.signal, onEvent: this.#takeEvent });
     } catch (error) {
       if (!stream.signal.aborted && !isOracleCooldownError(error)) {
-        this.#reportOutage(failureText(error, 'Oracle connection failed.'));
+        // What a phone says of a connection that broke midway is meant for developers.
+        this.#reportOutage(isApiException(error) ? failureText(error, STREAM_FAILED) : STREAM_FAILED);
       }
     }
     if (this.#stream === stream) this.#stream = null;

@@ -112,7 +112,7 @@ test('the dots end two minutes after the latest turn began, and a reply that cam
 
 test('after a broken stream a send brings what was missed, and a new stream', async () => {
   const { gate, say } = await open(message(1));
-  await act(async () => breakStream(new TypeError('terminated')));
+  await act(async () => breakStream(new Error('java.io.IOException: unexpected end of stream')));
   expect(gate().sendError).toBe('Oracle connection failed.');
   serve(verdict(3, { passed: true }), message(2, { direction: 'to_agent' }), message(1));
   await say(2);

@@ -1,8 +1,9 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState, type ReactElement } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type NativeScrollEvent } from 'react-native';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
+import { FlashList } from '@/platform/flashList';
 import { RefreshControl } from '@/platform/refresh';
 import { ArrowDownIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';

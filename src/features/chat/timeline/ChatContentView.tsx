@@ -1,8 +1,8 @@
-import { FlashList } from '@shopify/flash-list';
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChatMessage } from '@/core/records/chat';
+import { FlashList } from '@/platform/flashList';
 import { DISMISS_ON_DRAG } from '@/platform/keyboard';
 import { ArrowDownIcon } from '@/ui/icons/line';
 import { ErrorView } from '@/ui/states/ErrorView';

@@ -23,7 +23,10 @@ export function OracleGateIntroCardView({ image, title, subtitle }: OracleGateIn
           role="heading"
           allowFontScaling={false}
           minimumFontScale={0.82}
-          style={[styles.title, isLatin ? styles.latinTitle : [face('700'), styles.slanted]]}
+          style={[
+            styles.title,
+            isLatin ? styles.latinTitle : [face('700'), styles.tallTitle, styles.slanted],
+          ]}
         >
           {title}
         </FittedText>
@@ -53,6 +56,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   latinTitle: { fontFamily: 'Inter_900Black_Italic' },
+  // Chinese and Japanese faces sit lower: in the usual line the "g" of a Latin name loses its tail.
+  tallTitle: { lineHeight: 34 },
   latinSubtitle: { fontFamily: 'Inter_400Regular_Italic', letterSpacing: -0.4 },
   slanted: { fontStyle: 'italic' },
 });
