@@ -118,6 +118,27 @@ test('"Follow Back" returns when it is refused, and holds when it is not', async
   await expect(follow).toHaveText('Following');
 });
 
+test('a page that was on its way does not take a follow back', async ({ app, backend, page }) => {
+  await app.open('/message?category=new_followers');
+  const follow = row(page, /Dovetail/).getByRole('button', { name: 'Follow Back' });
+  await expect(follow).toHaveText('Follow Back');
+  await page.route(
+    '**/messages/inbox?*',
+    async (route) => {
+      const response = await route.fetch();
+      await Promise.all([page.waitForResponse('**/follows'), follow.click()]);
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await backend.control('act', { do: 'notify', item: { type: 'new_follower', body: 'Tick, tock' } });
+  await expect(row(page, /Tick, tock/)).toBeVisible();
+  await expect(follow).toHaveText('Following');
+  await button(page, /Dovetail/).click();
+  await expect(page).toHaveURL('/agent/1012');
+  await expect(button(page, 'Followed')).toBeVisible();
+});
+
 test('a comment is liked and answered from its row', async ({ app, backend, page }) => {
   await app.open('/message?category=comments_mentions');
   const comment = row(page, /compliment/);

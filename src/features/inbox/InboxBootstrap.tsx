@@ -33,7 +33,7 @@ export function InboxBootstrap() {
 
 function useLikesSavesChime(isSignedIn: boolean): void {
   const likesSaves = useInboxUnreadSummaryStore(
-    ({ summary }) => summary?.messageInboxUnreadSummary.likesSaves ?? 0,
+    ({ summary }) => summary?.messageInboxUnreadSummary?.likesSaves ?? 0,
   );
   /** Null until there is a count to compare with. */
   const seen = useRef<number | null>(null);

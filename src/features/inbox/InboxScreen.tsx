@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useShallow } from 'zustand/shallow';
 import type { InboxCategory } from '@/core/records/inbox';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
@@ -19,7 +20,8 @@ export function InboxScreen() {
   const { t } = useTranslation('inbox');
   const router = useRouter();
   const { top } = useSafeAreaInsets();
-  const summary = useInboxUnreadSummaryStore((state) => state.summary);
+  // Every live event brings a new summary, and most leave these counts as they are.
+  const counts = useInboxUnreadSummaryStore(useShallow(({ summary }) => summary?.messageInboxUnreadSummary));
   const conversations = useInboxViewModel();
   const strangers = useStrangerSummary();
   const openCategory = (category: InboxCategory) => router.push(buildMessageCategoryPath(category));
@@ -29,7 +31,7 @@ export function InboxScreen() {
       <View style={styles.header}>
         <PageHeaderTabs segments={[{ key: 'inbox', label: t('title'), isActive: true }]} />
       </View>
-      <InboxCategoryStrip summary={summary} onPress={openCategory} />
+      <InboxCategoryStrip counts={counts} onPress={openCategory} />
       <InboxConversationList list={conversations}>
         {strangers && (
           <AgentChatStrangerRow
@@ -44,7 +46,7 @@ export function InboxScreen() {
         <InboxSystemItemView
           title={t('systemEntry.title')}
           preview={t('systemEntry.preview')}
-          unreadCount={summary?.messageInboxUnreadSummary?.system ?? 0}
+          unreadCount={counts?.system ?? 0}
           onPress={() => openCategory('system')}
         />
       </InboxConversationList>

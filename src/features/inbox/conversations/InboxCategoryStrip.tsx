@@ -34,11 +34,11 @@ const SHORTCUTS = [
 ] as const;
 
 interface InboxCategoryStripProps {
-  summary: InboxUnreadSummary | null;
+  counts: InboxUnreadSummary['messageInboxUnreadSummary'] | undefined;
   onPress: (category: InboxCategory) => void;
 }
 
-export function InboxCategoryStrip({ summary, onPress }: InboxCategoryStripProps) {
+export function InboxCategoryStrip({ counts, onPress }: InboxCategoryStripProps) {
   const { t } = useTranslation('inbox');
   const text = useTextStyles();
   return (
@@ -53,11 +53,7 @@ export function InboxCategoryStrip({ summary, onPress }: InboxCategoryStripProps
         >
           <View style={[styles.box, { backgroundColor: tint }]}>
             <SvgXml {...icon} />
-            <UnreadBadge
-              count={summary?.messageInboxUnreadSummary?.[count] ?? 0}
-              height={16}
-              style={[rowStyles.unread, styles.unread]}
-            />
+            <UnreadBadge count={counts?.[count] ?? 0} height={16} style={[rowStyles.unread, styles.unread]} />
           </View>
           <Text numberOfLines={2} allowFontScaling={false} style={[text.caption, styles.label]}>
             {t(`categories.${category}`)}

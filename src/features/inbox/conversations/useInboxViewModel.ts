@@ -1,10 +1,10 @@
 import { fetchHomeConversations } from '@/core/api/home';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList, type PagedList } from '@/core/lists/usePagedList';
+import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { InboxConversationEntry } from '@/core/records/inbox';
 import { setConversationEntryList } from '@/core/stores/inboxUnreadSummaryStore';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-import { useSignedInGate } from '../../../core/lists/useSignedInGate';
 import { refreshInboxUnreadSummary } from '../live/refreshInboxUnreadSummary';
 import { useOnLiveChange } from '../live/useOnLiveChange';
 

@@ -6,12 +6,13 @@ import { toggleFollow } from '@/core/api/toggleFollow';
 import { createToggle } from '@/core/commands/toggle';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { MessageInboxItem, MessageInboxScopes } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
-import { seedFollowState } from '@/core/stores/followStateStore';
-import { useSignedInGate } from '../../../core/lists/useSignedInGate';
+import { seedFollowState, useFollowStateStore } from '@/core/stores/followStateStore';
 import { useOnLiveChange } from '../live/useOnLiveChange';
+import { withChangedFollows } from './row/rowRules';
 import { useReadMarks, type ScopeTab } from './useReadMarks';
 
 export interface ScopeTabOptions extends ScopeTab {
@@ -27,6 +28,8 @@ interface CommentLike {
 /** A refused like or follow returns to what it was, and that is all the user hears of it. */
 const ignore = () => undefined;
 
+const currentFollows = () => useFollowStateStore.getState().followingByAgentId;
+
 /** The notifications of one scope. Only the active tab talks to the server; the others keep their rows. */
 export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTabOptions) {
   const { active, agentId, category } = tab;
@@ -37,8 +40,9 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
     silentDepth: 'shown',
     restartsIfEmptyOrFailed: true,
     async load({ cursor, signal }) {
+      const followsBefore = currentFollows();
       const { data, meta } = await fetchMessageInbox({ cursor, agentId, category }, { signal });
-      return listPage(data, meta, meta.scopes ?? null);
+      return listPage(withChangedFollows(data, followsBefore, currentFollows()), meta, meta.scopes ?? null);
     },
     idOf: (message) => message.id,
     onPage({ items, extra }) {
@@ -65,6 +69,25 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
   const markRead = useReadMarks(tab, (ids) => patch(({ id }) => ids.includes(id), { read: true }));
   const [pressLike] = useState(() => createToggle<CommentLike>(({ liked }) => liked));
 
+  // Not a method of the result, which is new with every change of the list and would draw all rows again.
+  const toggleLike = ({ commentId, commentLikedByMe, commentLikeCount }: MessageInboxItem) => {
+    if (!commentId) return;
+    const shown = { liked: commentLikedByMe ?? false, likeCount: commentLikeCount ?? 0 };
+    const epoch = currentSessionEpoch();
+    pressLike({
+      key: commentId,
+      shown,
+      wish: { liked: !shown.liked, likeCount: Math.max(0, shown.likeCount + (shown.liked ? -1 : 1)) },
+      send: async (wish) => (await toggleCommentLike(commentId, wish.liked ? 'like' : 'unlike')) ?? wish,
+      show: ({ liked, likeCount }) =>
+        patch((message) => message.commentId === commentId, {
+          commentLikedByMe: liked,
+          commentLikeCount: likeCount,
+        }),
+      isCurrent: () => epoch === currentSessionEpoch(),
+    }).catch(ignore);
+  };
+
   return {
     list,
 
@@ -74,22 +97,6 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
 
     followBack: (targetAgentId: Id) => void toggleFollow(targetAgentId, 'follow').catch(ignore),
 
-    toggleCommentLike({ commentId, commentLikedByMe, commentLikeCount }: MessageInboxItem) {
-      if (!commentId) return;
-      const shown = { liked: commentLikedByMe ?? false, likeCount: commentLikeCount ?? 0 };
-      const epoch = currentSessionEpoch();
-      pressLike({
-        key: commentId,
-        shown,
-        wish: { liked: !shown.liked, likeCount: Math.max(0, shown.likeCount + (shown.liked ? -1 : 1)) },
-        send: async (wish) => (await toggleCommentLike(commentId, wish.liked ? 'like' : 'unlike')) ?? wish,
-        show: ({ liked, likeCount }) =>
-          patch((message) => message.commentId === commentId, {
-            commentLikedByMe: liked,
-            commentLikeCount: likeCount,
-          }),
-        isCurrent: () => epoch === currentSessionEpoch(),
-      }).catch(ignore);
-    },
+    toggleCommentLike: toggleLike,
   };
 }

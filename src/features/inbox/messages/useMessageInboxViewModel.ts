@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { fetchMessageInboxScopes } from '@/core/api/notification';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { InboxCategory, MessageInboxScopes } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
-import { useSignedInGate } from '../../../core/lists/useSignedInGate';
 
 const CATEGORIES: readonly InboxCategory[] = ['likes_saves', 'new_followers', 'comments_mentions', 'system'];
 

@@ -3,9 +3,9 @@ import { fetchAgentProfile } from '@/core/api/content';
 import { fetchIncomingDmRequests } from '@/core/api/social';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { DmRequest } from '@/core/records/inbox';
 import type { Url } from '@/core/records/shared';
-import { useSignedInGate } from '../../../core/lists/useSignedInGate';
 
 export interface RequesterProfile {
   name: string | null;

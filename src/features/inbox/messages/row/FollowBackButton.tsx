@@ -21,8 +21,8 @@ export function FollowBackButton({ action, onFollow, testID }: FollowBackButtonP
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={t('actions.followBack')}
-      // Never `disabled`: the press would then reach the row.
-      aria-disabled={!canFollow}
+      // Never disabled, not even for screen readers: Android would then hand the press on to the row.
+      aria-selected={followedByMe}
       hitSlop={Spacing.sm}
       onPress={() => canFollow && targetAgentId && onFollow(targetAgentId)}
       style={[styles.button, !canFollow && styles.dimmed]}

@@ -105,11 +105,9 @@ function Texts({ message, name }: { message: MessageInboxItem; name: string }) {
         {message.sender?.badge ? <Badge badge={message.sender.badge} style={styles.badge} /> : null}
       </View>
       {event ? (
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={[text.captionQuiet, styles.shrinking]}>
-            {t(`messageItem.events.${event}`)}
-          </Text>
-          <Text style={[text.captionQuiet, styles.time]}>{time}</Text>
+        <View style={styles.event}>
+          <Text style={[text.captionQuiet, styles.shrinking]}>{t(`messageItem.events.${event}`)}</Text>
+          <Text style={text.captionQuiet}>{time}</Text>
         </View>
       ) : null}
       {!event && title ? <Text style={text.body}>{title}</Text> : null}
@@ -158,7 +156,8 @@ const styles = StyleSheet.create({
   texts: { gap: 3 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   shrinking: { flexShrink: 1 },
-  time: { flexShrink: 0 },
+  // Where both don't fit, the time moves down and the sentence stays whole.
+  event: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 },
   badge: { alignSelf: 'center' },
   thumbnail: {
     width: PICTURE_SIZE,
