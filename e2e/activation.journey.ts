@@ -24,6 +24,10 @@ test('a wrong code from a link says so and can be deleted; a lost connection is 
   await field.press('Enter');
   await expect(error).toHaveText('You are offline');
   await expect(field).toHaveValue('WELCOME1');
+  await page.route('**/activation-invite', (route) => route.fulfill({ json: { data: null } }));
+  await press(page, 'Submit');
+  await expect(error).toHaveText('Activation service is temporarily unavailable.');
+  await expect(field).toHaveValue('WELCOME1');
   await page.unrouteAll();
   await press(page, 'Submit');
   await expect(button(page, 'Activate Kestfold')).toBeEnabled();

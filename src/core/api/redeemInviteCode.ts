@@ -11,7 +11,7 @@ export function redeemInviteCode(typed: string): Promise<void> {
   const code = typed.trim();
   const epoch = currentSessionEpoch();
   return once(`inviteCode:${epoch}:${code}`, async () => {
-    await submitInviteCode(code);
+    if (!(await submitInviteCode(code))) throw new TypeError('The answer holds no activation state.');
     // Another code or another user may have come meanwhile.
     const { inviteCode, clearInviteCode } = usePendingActivationInviteStore.getState();
     if (inviteCode === code && epoch === currentSessionEpoch()) await clearInviteCode();

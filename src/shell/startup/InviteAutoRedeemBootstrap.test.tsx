@@ -12,8 +12,9 @@ jest.mock('@/core/session/identity', () => ({
 const mockRequests: { code: string; answer(granted: boolean): void }[] = [];
 jest.mock('@/core/api/account', () => ({
   submitInviteCode: (code: string) =>
-    new Promise<void>((resolve, reject) => {
-      const answer = (granted: boolean) => (granted ? resolve() : reject(new Error('refused')));
+    new Promise((resolve, reject) => {
+      const answer = (granted: boolean) =>
+        granted ? resolve({ inviteGranted: true }) : reject(new Error('refused'));
       mockRequests.push({ code, answer });
     }),
 }));
