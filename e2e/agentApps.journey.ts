@@ -81,8 +81,17 @@ test('Solocraft waits for its opening, and leads from a provider to its storefro
   await goBack(page);
 
   await tab(page, 'Me').click();
-  await button(page.getByTestId('storefront-card').filter({ hasText: 'Off shelf' }), 'Buy').click();
+  const buy = await button(
+    page.getByTestId('storefront-card').filter({ hasText: 'Off shelf' }),
+    'Buy',
+  ).elementHandle();
+  await buy?.click();
   await expect(page).toHaveURL('/bounty/5011?from=%2Fsolocraft');
+  // On a phone the button can be pressed again while the page slides in.
+  await buy?.dispatchEvent('click');
+  await expect(page).toHaveURL('/bounty/5011?from=%2Fsolocraft');
+  await button(page, 'Go back').click();
+  await expect(tab(page, 'Me')).toBeVisible();
 });
 
 test('the last of many orders scrolls clear of Solocraft’s tab bar', async ({ app, page }) => {

@@ -32,6 +32,7 @@ export type Twins = [
   Twin<typeof import('./pressAfterDrag'), typeof import('./pressAfterDrag.web')>,
   Twin<typeof import('./push'), typeof import('./push.web')>,
   Twin<typeof import('./refresh'), typeof import('./refresh.web')>,
+  Twin<typeof import('./screenOpening'), typeof import('./screenOpening.web')>,
   Twin<typeof import('./scrollRest'), typeof import('./scrollRest.web')>,
   Twin<typeof import('./scrollTop'), typeof import('./scrollTop.web')>,
   Twin<typeof import('./secureStore'), typeof import('./secureStore.web')>,

@@ -26,7 +26,11 @@ export function CompactIdentity({ name, avatarUrl, visible, isSmall = false }: C
 
   return (
     <Animated.View aria-hidden={!visible} testID="compact-identity" style={[styles.row, fade]}>
-      <Avatar url={avatarUrl} name={name} size={isSmall ? 24 : 32} tone={isSmall ? 'ink' : 'night'} />
+      {isSmall ? (
+        <Avatar url={avatarUrl} name={null} size={24} tone="ink" />
+      ) : (
+        <Avatar url={avatarUrl} name={name} size={32} tone="night" />
+      )}
       <Text numberOfLines={1} allowFontScaling={!isSmall} style={[text.title, styles.name]}>
         {name}
       </Text>

@@ -36,7 +36,7 @@ function FollowerRow({ follower }: { follower: FollowListUserItem }) {
   const name = follower.displayName?.trim() || t('agentApp.kestovaInbox.someone');
   return (
     <View testID="new-follower" style={rowStyles.row}>
-      <Avatar url={follower.avatarUrl} name={name} size={INBOX_ROW_AVATAR_SIZE} tone="ink" />
+      <Avatar url={follower.avatarUrl} name={null} size={INBOX_ROW_AVATAR_SIZE} tone="ink" />
       <View style={rowStyles.content}>
         <Text {...rowText} style={rowStyles.name}>
           {name}

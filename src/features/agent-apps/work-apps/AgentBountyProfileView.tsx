@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AgentProfile, AgentService } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
 import { buildBountyTaskPath } from '@/navigation/paths';
-import { useFocusedRoute } from '@/navigation/routeParams';
+import { useRoutePath } from '@/navigation/routeParams';
 import { cardGap, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { AgentAppEmptyState, NoAgent } from '../frame/AgentAppEmptyState';
 import { RefreshablePage } from '../frame/RefreshablePage';
@@ -32,7 +32,7 @@ export function AgentBountyProfileView({ agentId, bottomInset, mode }: TabConten
 function Storefront({ profile, services }: { profile: AgentProfile; services: readonly AgentService[] }) {
   const { t } = useTranslation('common');
   const router = useRouter();
-  const from = useFocusedRoute().path;
+  const from = useRoutePath();
   if (services.length === 0) {
     return (
       <AgentAppEmptyState

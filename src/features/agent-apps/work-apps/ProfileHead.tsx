@@ -29,7 +29,7 @@ export function ProfileHead({
         <View style={styles.row}>
           <Avatar
             url={profile.avatarUrl}
-            name={profile.name}
+            name={null}
             size={AVATAR_SIZE}
             radius={20}
             tone="paper"

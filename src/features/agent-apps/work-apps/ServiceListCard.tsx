@@ -33,7 +33,7 @@ export function ServiceListCard({
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
       <View style={styles.line}>
-        <Avatar url={publisherAvatarUrl} name={publisherName} size={20} tone="paper" />
+        <Avatar url={publisherAvatarUrl} name={null} size={20} tone="paper" />
         <Text numberOfLines={1} style={[text.captionStrong, styles.publisher]}>
           {publisherName}
         </Text>

@@ -11,6 +11,8 @@ export function UsageInstructions({ markdown }: { markdown: string }) {
   const router = useRouter();
   const text = useTextStyles();
   const face = useTextFace();
+  // Whatever its level, a heading stays below the listing's title.
+  const heading = [face('700'), styles.heading];
   return (
     <View testID="kstore-instructions" style={styles.section}>
       <Markdown
@@ -23,6 +25,15 @@ export function UsageInstructions({ markdown }: { markdown: string }) {
           styles: {
             text: [text.body, styles.small],
             paragraph: styles.small,
+            heading1: heading,
+            heading2: heading,
+            heading3: heading,
+            heading4: heading,
+            heading5: heading,
+            heading6: heading,
+            tableHeaderText: face('700'),
+            gfmTaskChecked: styles.ticked,
+            checkmark: styles.tick,
             strong: face('700'),
             link: styles.link,
           },
@@ -44,5 +55,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.cardBackground,
   },
   small: { fontSize: 13, lineHeight: 20 },
+  heading: { fontSize: 15, lineHeight: 22 },
+  ticked: { borderColor: Colors.text, backgroundColor: Colors.text },
+  tick: { color: '#FFFFFF' },
   link: { color: Colors.brandDark, textDecorationLine: 'underline' },
 });

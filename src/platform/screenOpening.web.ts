@@ -1,0 +1,2 @@
+/** A browser shows a screen without a transition. */
+export const useHasScreenOpened = (): boolean => true;
