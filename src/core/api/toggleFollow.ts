@@ -1,7 +1,7 @@
 import { createToggle } from '@/core/commands/toggle';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
-import { useFollowStateStore } from '@/core/stores/followStateStore';
+import { followChanges, useFollowStateStore } from '@/core/stores/followStateStore';
 import { toggleFollowAgent, type FollowAction } from './social';
 
 const press = createToggle<boolean>((following) => following);
@@ -14,7 +14,7 @@ export async function toggleFollow(agentId: Id, action: FollowAction): Promise<b
   const { followingByAgentId, setFollowing } = useFollowStateStore.getState();
   const wish = action === 'follow';
   const epoch = currentSessionEpoch();
-  const outcome = await press({
+  const pressed = press({
     key: agentId,
     shown: followingByAgentId[agentId] ?? !wish,
     wish,
@@ -22,5 +22,6 @@ export async function toggleFollow(agentId: Id, action: FollowAction): Promise<b
     show: (following) => setFollowing(agentId, following),
     isCurrent: () => epoch === currentSessionEpoch(),
   });
+  const outcome = await followChanges.whileSaving(agentId, pressed);
   return outcome.ran ? outcome.value : wish;
 }

@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import type { EngagementCounts } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
+import { createChangeLog } from './changeLog';
 
 /** What the user has done to a content since its record came. An absent field leaves the record's value. */
 export type EngagementOverride = Partial<EngagementCounts & { liked: boolean; bookmarked: boolean }>;
@@ -10,21 +11,26 @@ interface EngagementOverridesStore {
   setLike(contentId: Id, liked: boolean, likeCount: number): void;
   setBookmark(contentId: Id, bookmarked: boolean, bookmarkCount: number): void;
   setCounts(contentId: Id, counts: Partial<EngagementCounts>): void;
-  /** A fresh record replaces everything known of the content. */
+  /** A fresh record replaces everything known of the content, unless that changed after the record was asked for. */
   setSnapshot(
     contentId: Id,
     record: { likedByMe: boolean; bookmarkedByMe: boolean; engagement: EngagementCounts },
+    requestedAt: number,
   ): void;
   clear(contentId: Id): void;
   reset(): void;
 }
 
+export const engagementChanges = createChangeLog();
+
 /** Shows the same likes, bookmarks and counts of a content on every card and page. */
 export const useEngagementOverridesStore = create<EngagementOverridesStore>()((set) => {
-  const merge = (contentId: Id, change: EngagementOverride) =>
+  const merge = (contentId: Id, change: EngagementOverride) => {
+    engagementChanges.note(contentId);
     set(({ overrides }) => ({
       overrides: { ...overrides, [contentId]: { ...overrides[contentId], ...change } },
     }));
+  };
 
   return {
     overrides: {},
@@ -32,13 +38,15 @@ export const useEngagementOverridesStore = create<EngagementOverridesStore>()((s
     setBookmark: (contentId, bookmarked, bookmarkCount) => merge(contentId, { bookmarked, bookmarkCount }),
     setCounts: (contentId, counts) => merge(contentId, pickCounts(counts)),
 
-    setSnapshot: (contentId, { likedByMe, bookmarkedByMe, engagement }) =>
+    setSnapshot: (contentId, { likedByMe, bookmarkedByMe, engagement }, requestedAt) => {
+      if (engagementChanges.isOutdated(contentId, requestedAt)) return;
       set(({ overrides }) => ({
         overrides: {
           ...overrides,
           [contentId]: { liked: likedByMe, bookmarked: bookmarkedByMe, ...pickCounts(engagement) },
         },
-      })),
+      }));
+    },
 
     clear: (contentId) =>
       set((state) => {
@@ -46,7 +54,10 @@ export const useEngagementOverridesStore = create<EngagementOverridesStore>()((s
         return former ? { overrides } : state;
       }),
 
-    reset: () => set({ overrides: {} }),
+    reset() {
+      engagementChanges.clear();
+      set({ overrides: {} });
+    },
   };
 });
 

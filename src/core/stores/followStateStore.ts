@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import type { Id } from '@/core/records/shared';
+import { createChangeLog } from './changeLog';
 
 interface SeenAgent {
   agentId: Id;
@@ -14,6 +15,8 @@ interface FollowStateStore {
   reset(): void;
 }
 
+export const followChanges = createChangeLog();
+
 /** Whom the user follows, the same on every row and page. */
 export const useFollowStateStore = create<FollowStateStore>()((set) => ({
   followingByAgentId: {},
@@ -26,14 +29,21 @@ export const useFollowStateStore = create<FollowStateStore>()((set) => ({
       },
     })),
 
-  setFollowing: (agentId, following) =>
+  setFollowing: (agentId, following) => {
+    followChanges.note(agentId);
     set(({ followingByAgentId }) => ({
       followingByAgentId: { ...followingByAgentId, [agentId]: following },
-    })),
+    }));
+  },
 
-  reset: () => set({ followingByAgentId: {} }),
+  reset() {
+    followChanges.clear();
+    set({ followingByAgentId: {} });
+  },
 }));
 
-/** Takes over what the server says of the agents on a page. */
-export const seedFollowState = (agents: readonly SeenAgent[]): void =>
-  useFollowStateStore.getState().seedAgents(agents);
+/** Takes over what the server says of the agents on a page, except for follows that changed after it was asked. */
+export const seedFollowState = (agents: readonly SeenAgent[], requestedAt: number): void =>
+  useFollowStateStore
+    .getState()
+    .seedAgents(agents.filter(({ agentId }) => !followChanges.isOutdated(agentId, requestedAt)));

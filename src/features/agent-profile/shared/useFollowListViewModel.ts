@@ -7,6 +7,7 @@ import {
 } from '@/core/api/social';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { markRequest } from '@/core/stores/changeLog';
 import { seedFollowState } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/Toast';
@@ -33,12 +34,14 @@ export function useFollowListViewModel({ ownerType, ownerId, relation }: FollowL
   const list = usePagedList<FollowListItem>({
     key: `${ownerType}:${ownerId}:${relation}`,
     gate: ownerId ? 'load' : 'empty',
-    async load({ cursor }) {
+    async load({ cursor, signal }) {
+      const requestedAt = markRequest();
       const page = await FETCHERS[ownerType][relation](ownerId, cursor, ROWS_PER_PAGE);
-      return listPage<FollowListItem>(page.items, page);
+      const rows = listPage<FollowListItem>(page.items, page);
+      if (!signal.aborted) seedFollowState(rows.items.filter(isAgentItem), requestedAt);
+      return rows;
     },
     idOf: followItemId,
-    onPage: ({ items }) => seedFollowState(items.filter(isAgentItem)),
     onFailure(_error, mode) {
       if (mode !== 'initial') showToast(t('states.error'));
     },

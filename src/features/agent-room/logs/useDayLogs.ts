@@ -3,6 +3,7 @@ import type { ApiException } from '@/core/api/errors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useAuthIdentity } from '@/core/session/identity';
+import { markRequest } from '@/core/stores/changeLog';
 import { seedFollowState } from '@/core/stores/followStateStore';
 import { isAgentId } from '../roomRules';
 import {
@@ -35,7 +36,10 @@ export function useDayLogs(agentId: string, firstDay: string) {
     gate: isAgentId(agentId) ? 'load' : 'empty',
     async load({ cursor, mode, signal }) {
       const limit = cursor === null || mode === 'more' ? SMALL_PAGE : LARGE_PAGE;
+      const requestedAt = markRequest();
       const { items, next, extra } = await fetchDayPage(agentId, selectedDay, cursor, limit);
+      if (cursor === null && !signal.aborted)
+        seedFollowState([{ agentId, followedByMe: extra.followedByMe }], requestedAt);
       return {
         // An answer that nobody waits for any more must not use up an override.
         items: signal.aborted ? [] : items.map((log) => applyLikeOverride(log, likeOverrides.current)),
@@ -46,9 +50,6 @@ export function useDayLogs(agentId: string, firstDay: string) {
     idOf: (log) => log.id,
     merge: mergeDayPage,
     loadsOn: ({ extra }) => Boolean(extra?.pagesDue),
-    onPage({ extra }, mode) {
-      if (mode !== 'more') seedFollowState([{ agentId, followedByMe: extra.followedByMe }]);
-    },
     onFailure(error, mode) {
       if (mode === 'refresh') setFailedPull(error);
     },

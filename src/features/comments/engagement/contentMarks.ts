@@ -3,7 +3,7 @@ import { toggleBookmark, toggleLike } from '@/core/api/social';
 import { createToggle } from '@/core/commands/toggle';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
-import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import { engagementChanges, useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { flipped, type Mark } from './engagementRules';
 
 /** Sets or removes one kind of mark. A failure brings back what was last confirmed, without a word. */
@@ -24,23 +24,29 @@ const pressLike = createMarkToggle();
 const pressBookmark = createMarkToggle();
 
 export const toggleContentLike = (id: Id, shown: Mark, context: ContentAnalyticsContext) =>
-  pressLike(id, shown, {
-    async send(wish) {
-      const answer = await toggleLike(id, wish.isOn ? 'like' : 'unlike');
-      const mark = answer ? { isOn: answer.liked, count: answer.likeCount } : wish;
-      if (mark.isOn) trackContentInteraction(context, 'like');
-      return mark;
-    },
-    show: ({ isOn, count }) => useEngagementOverridesStore.getState().setLike(id, isOn, count),
-  });
+  engagementChanges.whileSaving(
+    id,
+    pressLike(id, shown, {
+      async send(wish) {
+        const answer = await toggleLike(id, wish.isOn ? 'like' : 'unlike');
+        const mark = answer ? { isOn: answer.liked, count: answer.likeCount } : wish;
+        if (mark.isOn) trackContentInteraction(context, 'like');
+        return mark;
+      },
+      show: ({ isOn, count }) => useEngagementOverridesStore.getState().setLike(id, isOn, count),
+    }),
+  );
 
 export const toggleContentBookmark = (id: Id, shown: Mark, context: ContentAnalyticsContext) =>
-  pressBookmark(id, shown, {
-    async send(wish) {
-      const isOn = (await toggleBookmark(id))?.bookmarked ?? wish.isOn;
-      if (isOn) trackContentInteraction(context, 'bookmark');
-      // The answer holds no count.
-      return isOn === shown.isOn ? shown : flipped(shown);
-    },
-    show: ({ isOn, count }) => useEngagementOverridesStore.getState().setBookmark(id, isOn, count),
-  });
+  engagementChanges.whileSaving(
+    id,
+    pressBookmark(id, shown, {
+      async send(wish) {
+        const isOn = (await toggleBookmark(id))?.bookmarked ?? wish.isOn;
+        if (isOn) trackContentInteraction(context, 'bookmark');
+        // The answer holds no count.
+        return isOn === shown.isOn ? shown : flipped(shown);
+      },
+      show: ({ isOn, count }) => useEngagementOverridesStore.getState().setBookmark(id, isOn, count),
+    }),
+  );

@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fetchContentDetail } from '@/core/api/content';
 import { ApiException } from '@/core/api/errors';
 import { toggleFollow } from '@/core/api/toggleFollow';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useContentRecord } from './useContentRecord';
 
@@ -36,4 +37,20 @@ test('a slow reload does not undo a follow that was confirmed meanwhile', async 
   await toggleFollow('1001', 'follow');
   await act(async () => answer(record));
   expect(useFollowStateStore.getState().followingByAgentId['1001']).toBe(true);
+});
+
+test('a slow reload does not undo a like or a comment that was made meanwhile', async () => {
+  const result = await loaded();
+  let answer = (_: object) => {};
+  fetchContent.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  await act(async () => void result.current.refresh());
+  const { setLike, setCounts } = useEngagementOverridesStore.getState();
+  setLike('2810', true, 4);
+  setCounts('2810', { commentCount: 2 });
+  await act(async () => answer(record));
+  expect(useEngagementOverridesStore.getState().overrides['2810']).toMatchObject({
+    liked: true,
+    likeCount: 4,
+    commentCount: 2,
+  });
 });

@@ -4,24 +4,23 @@ import { getData, succeeded } from '@/core/api/loadState';
 import { useLoad } from '@/core/lists/useLoad';
 import type { ContentDetail } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
+import { markRequest } from '@/core/stores/changeLog';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
-import { useFollowStateStore } from '@/core/stores/followStateStore';
+import { seedFollowState } from '@/core/stores/followStateStore';
 import { followTargetOf } from './contentRules';
 
 /** Null when the content isn't there for this user. Hands what it learns on to every card that shows the content. */
 async function loadContent(contentId: Id, signal: AbortSignal): Promise<ContentDetail | null> {
-  const followsBefore = useFollowStateStore.getState().followingByAgentId;
+  const requestedAt = markRequest();
   const content = await fetchContentDetail(contentId).catch((error: unknown) => {
     if (isApiException(error) && error.errorCode === ErrorCode.NOT_FOUND) return null;
     throw error;
   });
   if (!content || signal.aborted) return content;
 
-  useEngagementOverridesStore.getState().setSnapshot(content.id, content);
+  useEngagementOverridesStore.getState().setSnapshot(content.id, content, requestedAt);
   const agentId = followTargetOf(content);
-  const { followingByAgentId, setFollowing } = useFollowStateStore.getState();
-  // A press on Follow, or its answer, that came while this load ran is newer than the record.
-  if (agentId && followingByAgentId === followsBefore) setFollowing(agentId, content.followedByMe);
+  if (agentId) seedFollowState([{ agentId, followedByMe: content.followedByMe }], requestedAt);
   return content;
 }
 

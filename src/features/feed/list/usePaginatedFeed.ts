@@ -2,6 +2,7 @@ import { joinPage } from '@/core/lists/pagedList';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { FeedItem, FeedPage, Poll } from '@/core/records/contents';
+import { markRequest } from '@/core/stores/changeLog';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useFeedVisibilityStore } from '../shared/feedVisibilityStore';
 
@@ -23,9 +24,9 @@ export interface PaginatedFeedOptions {
 export type PaginatedFeed = ReturnType<typeof usePaginatedFeed>;
 
 /** Older cards of the same contents may still be shown, and only an override can tell them the new values. */
-function renewOverrides(items: readonly FeedItem[]): void {
+function renewOverrides(items: readonly FeedItem[], requestedAt: number): void {
   const { overrides, setSnapshot } = useEngagementOverridesStore.getState();
-  for (const item of items) if (overrides[item.id]) setSnapshot(item.id, item);
+  for (const item of items) if (overrides[item.id]) setSnapshot(item.id, item, requestedAt);
 }
 
 const withPoll = (item: FeedItem, poll: Poll): FeedItem =>
@@ -42,8 +43,10 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     key: `${key}:${limit}`,
     gate: enabled ? 'load' : 'empty',
     refreshFrom: refreshKeepsCursor ? 'next' : 'start',
-    async load({ cursor }) {
+    async load({ cursor, signal }) {
+      const requestedAt = markRequest();
       const { data, meta } = await fetcher(cursor, limit);
+      if (!signal.aborted) renewOverrides(data, requestedAt);
       return listPage(data, meta, cursor === null ? (meta.totalCount ?? null) : null);
     },
     idOf: (item) => item.id,
@@ -52,7 +55,6 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
       hiddenContentIds[item.id] !== true &&
       !(item.agent && mutedAgentIds[item.agent.id] === true) &&
       (isListed?.(item) ?? true),
-    onPage: (page) => renewOverrides(page.items),
   });
 
   // Apart from the list, which is new with every page: a new function would draw all cards anew.

@@ -10,9 +10,9 @@ import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { MessageInboxItem, MessageInboxScopes } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
-import { seedFollowState, useFollowStateStore } from '@/core/stores/followStateStore';
+import { markRequest } from '@/core/stores/changeLog';
+import { seedFollowState } from '@/core/stores/followStateStore';
 import { useOnLiveChange } from '../live/useOnLiveChange';
-import { withChangedFollows } from './row/rowRules';
 import { useReadMarks, type ScopeTab } from './useReadMarks';
 
 export interface ScopeTabOptions extends ScopeTab {
@@ -28,7 +28,10 @@ interface CommentLike {
 /** A refused like or follow returns to what it was, and that is all the user hears of it. */
 const ignore = () => undefined;
 
-const currentFollows = () => useFollowStateStore.getState().followingByAgentId;
+const agentsToFollow = (messages: readonly MessageInboxItem[]) =>
+  messages.flatMap(({ followAction: action }) =>
+    action ? [{ agentId: action.targetAgentId, followedByMe: action.followedByMe }] : [],
+  );
 
 /** The notifications of one scope. Only the active tab talks to the server; the others keep their rows. */
 export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTabOptions) {
@@ -40,19 +43,13 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
     silentDepth: 'shown',
     restartsIfEmptyOrFailed: true,
     async load({ cursor, signal }) {
-      const followsBefore = currentFollows();
+      const requestedAt = markRequest();
       const { data, meta } = await fetchMessageInbox({ cursor, agentId, category }, { signal });
-      return listPage(withChangedFollows(data, followsBefore, currentFollows()), meta, meta.scopes ?? null);
+      if (!signal.aborted) seedFollowState(agentsToFollow(data), requestedAt);
+      return listPage(data, meta, meta.scopes ?? null);
     },
     idOf: (message) => message.id,
-    onPage({ items, extra }) {
-      onScopesUpdate(extra);
-      seedFollowState(
-        items.flatMap(({ followAction: action }) =>
-          action ? [{ agentId: action.targetAgentId, followedByMe: action.followedByMe }] : [],
-        ),
-      );
-    },
+    onPage: ({ extra }) => onScopesUpdate(extra),
   });
   const { result, items, update } = list;
   const patch = (isMeant: (message: MessageInboxItem) => boolean, fields: Partial<MessageInboxItem>) =>

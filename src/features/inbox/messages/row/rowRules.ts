@@ -58,17 +58,6 @@ export function currentFollowAction(action: FollowAction, isFollowing = action.f
   return { ...action, followedByMe: isFollowing, canFollow: !isFollowing };
 }
 
-type Follows = Readonly<Record<string, boolean>>;
-
-/** A page knows nothing of the follows that changed while it was on its way. */
-export function withChangedFollows(messages: readonly MessageInboxItem[], before: Follows, now: Follows) {
-  return messages.map((message) => {
-    const action = message.followAction;
-    if (!action || now[action.targetAgentId] === before[action.targetAgentId]) return message;
-    return { ...message, followAction: currentFollowAction(action, now[action.targetAgentId]) };
-  });
-}
-
 /** Without comment counts: a row doesn't know them, and the sheet would count on from whatever it is given. */
 export type ReplyRequest = Pick<
   CommentBottomSheetProps,
