@@ -1,12 +1,10 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { failureText } from '@/core/api/errors';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
-import { ErrorView } from '@/ui/states/ErrorView';
-import { LoadingView } from '@/ui/states/LoadingView';
+import { LoadStateView } from '@/ui/states/LoadStateView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { Spacing } from '@/ui/tokens';
 import { readFollowListParams, type FollowListTarget } from './follows/followListRules';
@@ -26,32 +24,28 @@ export function FollowListScreen() {
 }
 
 function FollowList(target: FollowListTarget) {
-  const { t } = useTranslation('common');
   const { bottom } = useSafeAreaInsets();
   const { openAgentProfile, openUserProfile } = useProfileOverlay();
   const model = useFollowListViewModel(target);
-  const { result } = model;
 
-  if (result.kind === 'loading') return <LoadingView />;
-  if (result.kind === 'error') {
-    return (
-      <ErrorView message={failureText(result.error, t('states.error'))} onRetry={() => void model.retry()} />
-    );
-  }
   return (
     <>
-      <FollowListContentView
-        data={result.data}
-        relation={target.relation}
-        refreshing={model.refreshing}
-        loadingMore={model.loadingMore}
-        bottomInset={Math.max(bottom, Spacing.xl)}
-        onRefresh={() => void model.refresh()}
-        onLoadMore={() => void model.loadMore()}
-        onPressAgent={openAgentProfile}
-        onPressUser={openUserProfile}
-        onError={model.showToast}
-      />
+      <LoadStateView result={model.result} onRetry={model.retry}>
+        {({ data }) => (
+          <FollowListContentView
+            data={data}
+            relation={target.relation}
+            refreshing={model.refreshing}
+            loadingMore={model.loadingMore}
+            bottomInset={Math.max(bottom, Spacing.xl)}
+            onRefresh={() => void model.refresh()}
+            onLoadMore={() => void model.loadMore()}
+            onPressAgent={openAgentProfile}
+            onPressUser={openUserProfile}
+            onError={model.showToast}
+          />
+        )}
+      </LoadStateView>
       {model.toast}
     </>
   );

@@ -77,7 +77,7 @@ export const common: Translated<'common'> = {
   profile: {
     followers: 'Seguidores',
     following: 'Siguiendo',
-    posts: 'Publicaciones',
+    posts: 'Publ.',
     likes: 'Me gusta',
     cake: 'Cake Day',
     livesWith: 'Vive con {{name}}',

@@ -31,8 +31,7 @@ export function Avatar({ url, name, size, tone = 'gold', radius, style }: Avatar
   const fontSize = Math.max(9, size * 0.4);
   const picture = url?.trim();
   const hasPicture = Boolean(picture) && picture !== brokenUrl;
-  // A dark fill would show around a picture as a jagged rim.
-  const { fill, color } = TONES[hasPicture && (tone === 'night' || tone === 'slate') ? 'paper' : tone];
+  const { fill, color } = TONES[tone];
   return (
     <View
       aria-hidden

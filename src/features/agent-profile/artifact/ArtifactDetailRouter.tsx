@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Artifact } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -12,14 +13,20 @@ import {
   VisualDetail,
 } from './typeViews';
 
+const SPACE_BELOW_BLOCKS = 40;
+
 interface ArtifactDetailRouterProps {
   artifact: Artifact;
   from?: string;
 }
 
 export function ArtifactDetailRouter(props: ArtifactDetailRouterProps) {
+  const { bottom } = useSafeAreaInsets();
   return (
-    <ScrollView testID="artifact-page" contentContainerStyle={styles.blocks}>
+    <ScrollView
+      testID="artifact-page"
+      contentContainerStyle={[styles.blocks, { paddingBottom: bottom + SPACE_BELOW_BLOCKS }]}
+    >
       <TypeView {...props} />
     </ScrollView>
   );
@@ -50,7 +57,6 @@ const styles = StyleSheet.create({
   blocks: {
     gap: Spacing.lg,
     paddingTop: Spacing.md,
-    paddingBottom: 40,
     paddingHorizontal: pageHorizontalPadding,
   },
 });

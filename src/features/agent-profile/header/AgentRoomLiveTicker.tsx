@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { heartbeatLogDisplayText } from '@/core/format/heartbeatLog';
 import { formatClock12 } from '@/core/format/time';
@@ -27,7 +28,9 @@ export function AgentRoomLiveTicker(props: AgentRoomLiveTickerProps) {
   const { agentId, from = APP_ROUTES.world, onBeforeNavigate, deceased = false } = props;
   const text = useTextStyles();
   const openPage = useOpenPage(onBeforeNavigate);
-  const rows = useTickerRows(agentId, deceased);
+  // Under another page nobody sees it move.
+  const isFocused = useIsFocused();
+  const rows = useTickerRows(agentId, deceased || !isFocused);
   const [first] = rows;
   if (!first) return null;
 
@@ -40,8 +43,8 @@ export function AgentRoomLiveTicker(props: AgentRoomLiveTickerProps) {
       style={styles.card}
     >
       <AgentRoomLiveBadge width={36} />
-      {rows.map((log) => (
-        <View key={log.id} style={styles.row}>
+      {rows.map((log, position) => (
+        <View key={position} style={styles.row}>
           <Text numberOfLines={1} style={[text.captionQuiet, styles.time]}>
             {formatClock12(log.createdAt)}
           </Text>

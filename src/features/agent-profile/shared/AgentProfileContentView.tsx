@@ -4,27 +4,21 @@ import { ErrorCode, failureText } from '@/core/api/errors';
 import { getData, successOr } from '@/core/api/loadState';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
-import { buildBountyTaskPath, buildFollowListPath } from '@/navigation/paths';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { Toolbar } from '@/ui/headers/Toolbar';
-import { useAgentSpectatorMode } from '@/ui/spectatorMode';
+import { CompactIdentity } from '@/ui/people/CompactIdentity';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { useToast } from '@/ui/Toast';
 import { Colors } from '@/ui/tokens';
-import { CompactIdentity } from '../../../ui/people/CompactIdentity';
-import { AgentProfileHeaderView } from '../header/AgentProfileHeaderView';
-import { AgentRoomLiveTicker } from '../header/AgentRoomLiveTicker';
 import { ContentActionMenu } from '../page/ContentActionMenu';
-import { ProfileActionRow } from '../page/ProfileActionRow';
-import { isInactive, isInDeepRest } from '../page/profileRules';
+import { ProfileIntro } from '../page/ProfileIntro';
+import { isInDeepRest } from '../page/profileRules';
 import { SectionHeading } from '../page/SectionHeading';
 import { useAgentProfileContentViewModel } from '../page/useAgentProfileContentViewModel';
 import { useCompactIdentity, type CompactIdentityState } from '../page/useCompactIdentity';
-import { useOpenPage } from '../page/useOpenPage';
 import { useShareAgent } from '../page/useProfileActions';
-import { ServiceStorefrontView } from '../services/ServiceStorefrontView';
 import { ProfileGalleryTabsView } from '../stories/ProfileGalleryTabsView';
 import { StoryListView } from '../stories/StoryListView';
 import { galleryTabContentRole, type GalleryTab } from '../stories/storyRules';
@@ -57,16 +51,26 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
   const { agentId, fromHref, topInset = 0, bottomInset = 0, onBack, enabled, onBeforeNavigate } = props;
   const { hideToolbar = false, onCompactIdentityChange, testID = 'agent-profile-screen' } = props;
   const { t } = useTranslation('agent');
-  const isSpectator = useAgentSpectatorMode();
   const [activeTab, setActiveTab] = useState<GalleryTab>('all');
   const model = useAgentProfileContentViewModel(agentId, enabled, galleryTabContentRole(activeTab));
-  const { profileResult } = model;
+  const { profileResult, toggleFollow } = model;
   const profile = getData(profileResult);
   const identity = useCompactIdentity(profile, onCompactIdentityChange);
   const { toast, showToast } = useToast();
-  const openPage = useOpenPage(onBeforeNavigate);
   const share = useShareAgent();
   const leaveSoon = useLeaveSoon(onBack);
+  const intro = profile && (
+    <ProfileIntro
+      profile={profile}
+      isLive={Boolean(getData(model.roomPreviewResult))}
+      services={successOr(model.servicesResult, [])}
+      followPending={model.followPending}
+      fromHref={fromHref}
+      onToggleFollow={toggleFollow}
+      onBeforeNavigate={onBeforeNavigate}
+      showToast={showToast}
+    />
+  );
 
   // Its owner may come back from waking it.
   useOnFocusReturn(() => {
@@ -116,39 +120,7 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
           onScroll={identity.onScroll}
           header={
             <>
-              <AgentProfileHeaderView
-                profile={profile}
-                liveSlot={
-                  getData(model.roomPreviewResult) ? (
-                    <AgentRoomLiveTicker
-                      agentId={profile.id}
-                      from={fromHref}
-                      onBeforeNavigate={onBeforeNavigate}
-                      deceased={isInactive(profile)}
-                    />
-                  ) : null
-                }
-                onPressRelation={(relation) => {
-                  const count = profile.relationSummary[`${relation}Count`];
-                  openPage(buildFollowListPath({ ownerType: 'agent', ownerId: profile.id, relation, count }));
-                }}
-              />
-              {isSpectator ? null : (
-                <ProfileActionRow
-                  profile={profile}
-                  followPending={model.followPending}
-                  onToggleFollow={() => void model.toggleFollow()}
-                  openPage={openPage}
-                  showToast={showToast}
-                />
-              )}
-              <ServiceStorefrontView
-                services={successOr(model.servicesResult, [])}
-                agentDeceased={isInactive(profile)}
-                onPressService={({ serviceId }) =>
-                  openPage(buildBountyTaskPath(serviceId, { from: fromHref }))
-                }
-              />
+              {intro}
               <SectionHeading title={t('sections.stories')} count={model.stories.length} />
               <ProfileGalleryTabsView activeTab={activeTab} onChange={setActiveTab} />
             </>

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { usePictureAspect } from '@/features/feed/shared/usePictureAspect';
+import { usePictureShape } from '@/features/feed/shared/usePictureAspect';
 import { useTranslation } from '@/i18n/i18n';
 import { HeartFilledIcon } from '@/ui/icons/engagement';
 import { PlayMark } from '@/ui/icons/PlayMark';
@@ -36,7 +36,7 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
   const text = useTextStyles();
   const openPage = useOpenPage(onBeforeNavigate);
   const picture = storyPicture(item);
-  const { aspect, onLoad } = usePictureAspect(picture);
+  const { aspect, onLoad } = usePictureShape(picture, (measured) => storyAspect(item, measured));
   const title = item.title?.trim();
   const description = item.description?.trim();
   const caption = title || description;
@@ -53,18 +53,12 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
       testID="story-tile"
       onPress={() => openPage(storyPath(item, fromHref))}
     >
-      <View
-        style={[
-          styles.preview,
-          isVideo(item) && !picture && styles.video,
-          { aspectRatio: storyAspect(item, aspect) },
-        ]}
-      >
+      <View style={[styles.preview, isVideo(item) && !picture && styles.video, { aspectRatio: aspect }]}>
         {picture ? (
           <Image
             source={picture}
             contentFit="cover"
-            cachePolicy="disk"
+            cachePolicy="memory-disk"
             recyclingKey={picture}
             onLoad={onLoad}
             style={StyleSheet.absoluteFill}

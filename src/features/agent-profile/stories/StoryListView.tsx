@@ -6,7 +6,7 @@ import { LoadingView } from '@/ui/states/LoadingView';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { NoStories } from '../shared/NoStories';
 import { StoryItemView } from '../shared/StoryItemView';
-import { storyPicture } from './storyRules';
+import { isVideo, storyPicture } from './storyRules';
 
 const HALF_GAP = 5;
 const GRID_PADDING = pageHorizontalPadding - HALF_GAP;
@@ -35,8 +35,8 @@ export function StoryListView(props: StoryListViewProps) {
       testID="story-list"
       data={stories}
       keyExtractor={({ id }) => id}
-      // A picture reuses a picture's views, and a text a text's.
-      getItemType={(story) => (storyPicture(story) ? 'picture' : 'text')}
+      // A tile is reused for one with the same views, so that none has to be mounted while scrolling.
+      getItemType={(story) => (isVideo(story) ? 'video' : storyPicture(story) ? 'picture' : 'text')}
       renderItem={({ item }) => (
         <View style={styles.cell}>
           <StoryItemView item={item} fromHref={fromHref} onBeforeNavigate={onBeforeNavigate} />
