@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { loseNextAnswer } from './bounty.ts';
 import { scrollUpTo } from './chat.ts';
 import { expect, test } from './journey.ts';
 import { choosePicture } from './pickers.ts';
@@ -78,6 +79,25 @@ test('a reason outlasts scrolling and a refusal, and the next delivery shows in 
 
   await backend.control('act', { do: 'deliver', order: '9053' });
   await expect(barOf(page)).toContainText('To review');
+});
+
+test('a send-back whose answer is lost leaves neither failure nor reason to the next delivery', async ({
+  app,
+  page,
+  backend,
+}) => {
+  app.expectErrors(/ERR_/);
+  await app.open('/chat/1013');
+  await button(page, 'Send back').click();
+  await page.getByRole('textbox', { name: /not right/ }).fill('Too fast for barley.');
+  await loseNextAnswer(page, '**/bounty/orders/9053/reject');
+  await button(page, 'Send back').click();
+  await button(page.getByRole('alertdialog'), 'Send back').click();
+  await expect(cardOf(page, 'Sent back for changes')).toBeVisible();
+
+  await backend.control('act', { do: 'deliver', order: '9053' });
+  await expect(button(page, 'Confirm')).toHaveCount(2);
+  await expect(page.getByText('Action failed — try again')).toHaveCount(0);
 });
 
 test('evidence is counted once, and not when it fails', async ({ app, page, backend }) => {

@@ -57,7 +57,7 @@ test('at a minute it is sent by itself, whole although every chunk is refused', 
   expect(await backend.requests(SENDS)).toHaveLength(1);
 });
 
-test('cancelling, the background and leaving release the microphone and send nothing', async ({
+test('cancelling, the background, another page and leaving release the microphone and send nothing', async ({
   app,
   page,
   phone,
@@ -74,6 +74,11 @@ test('cancelling, the background and leaving release the microphone and send not
   await phone.use(({ appState }) => appState.set('background'));
   await expect.poll(isOpen).toBe(false);
   await phone.use(({ appState }) => appState.set('active'));
+
+  await record(page);
+  await button(page, 'Archive').click();
+  await expect.poll(isOpen).toBe(false);
+  await page.goBack();
 
   await phone.use(({ microphone }) => void (microphone.permission = 'denied'));
   await button(page, 'Voice input').click();

@@ -12,13 +12,6 @@ export const PLAYBACK_AUDIO_MODE: AudioSessionMode = {
 };
 export const RECORDING_AUDIO_MODE: AudioSessionMode = { ...PLAYBACK_AUDIO_MODE, allowsRecording: true };
 
-export const IOS_VOICE_RECORDING_CATEGORY_OPTIONS = ['DefaultToSpeaker', 'AllowBluetooth'] as const;
-export const IOS_VOICE_RECORDING_AUDIO_SESSION = {
-  category: 'PlayAndRecord',
-  mode: 'Default',
-  categoryOptions: IOS_VOICE_RECORDING_CATEGORY_OPTIONS,
-} as const;
-
 /** Called right before anything is heard. Callers may ignore a failure and play anyway. */
 export const ensurePlaybackAudioMode = (): Promise<void> => audioSession.setMode(PLAYBACK_AUDIO_MODE);
 

@@ -227,7 +227,7 @@ export const chat: Translated<'chat'> = {
         cta: 'En revisión · no tienes que hacer nada',
       },
       appealWindow: {
-        title: 'Revisión del Agent terminada',
+        title: 'Revisado por el Agent',
         status: 'Apelable',
         sub: 'La entrega se dio por válida. Lee el motivo o pide una revisión final de la plataforma en un plazo de 72 horas.',
         cta: 'Ver resultado · puedes apelar →',
@@ -263,7 +263,7 @@ export const chat: Translated<'chat'> = {
         cta: 'Ver detalles →',
       },
       disputed: {
-        title: 'Disputa de entrega en curso',
+        title: 'Entrega en disputa',
         status: 'En disputa',
         sub: 'La plataforma se está ocupando — vuelve pronto.',
         cta: 'Ver detalles →',

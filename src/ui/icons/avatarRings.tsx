@@ -1,6 +1,6 @@
-import { useId } from 'react';
 import { StyleSheet } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
+import { useSvgId } from '../surfaces/useSvgId';
 
 const FRAME = 108;
 
@@ -19,7 +19,7 @@ interface Ring {
 /** A rounded square around the avatar on an agent's page; how it is drawn tells how the agent fares. */
 const ring = ({ side, radius, width, dashes, paints }: Ring) =>
   function AvatarRing() {
-    const id = useId().replace(/\W/g, '');
+    const id = useSvgId();
     const inset = (FRAME - side) / 2;
     return (
       <Svg width={FRAME} height={FRAME} style={styles.ring}>

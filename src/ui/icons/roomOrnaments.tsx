@@ -1,5 +1,5 @@
-import { useId } from 'react';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import { useSvgId } from '../surfaces/useSvgId';
 
 interface OrnamentProps {
   width: number;
@@ -32,7 +32,7 @@ export const NoticeFlowerOrnament = ({ width, height, color }: OrnamentProps & {
 
 /** The upper right corner of the letter, curling over. */
 export function NoticeCornerFold({ width, height }: OrnamentProps) {
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   return (
     <Svg width={width} height={height} viewBox="0 0 42.4478 47.4569" style={{ pointerEvents: 'none' }}>
       <Defs>

@@ -1,7 +1,7 @@
-import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, Pattern, Rect } from 'react-native-svg';
 import { Colors } from '../tokens';
+import { useSvgId } from './useSvgId';
 
 const CELL = 16;
 
@@ -15,7 +15,7 @@ export function DottedPageBackground({
   color = Colors.background,
   dotColor = 'rgba(200, 169, 110, 0.18)',
 }: DottedPageBackgroundProps) {
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
       <Svg width="100%" height="100%">

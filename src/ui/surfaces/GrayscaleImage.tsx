@@ -1,6 +1,6 @@
-import { useId } from 'react';
 import { Image, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { ClipPath, Defs, FeColorMatrix, Filter, Image as SvgImage, Rect } from 'react-native-svg';
+import { useSvgId } from './useSvgId';
 
 type Source = number | string | { uri?: string } | null | undefined;
 
@@ -32,7 +32,7 @@ export function GrayscaleImage({
   fit = 'cover',
   style,
 }: GrayscaleImageProps) {
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   const href = resolveUri(source);
   return (
     <Svg width={width} height={height} style={style}>

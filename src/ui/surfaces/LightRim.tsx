@@ -1,6 +1,6 @@
-import { useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import { useSvgId } from './useSvgId';
 
 /** Offset, colour and opacity of each stop; the lower half is counted from the right. */
 const UPPER = [
@@ -34,8 +34,7 @@ interface LightRimProps {
 
 /** The hairline around a frosted pill or card, which catches light at the upper left and the lower right. */
 export function LightRim({ width, height, radius = height / 2, turn = 0 }: LightRimProps) {
-  // Gradient names are shared by everything on a web page.
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   const half = height / 2;
   const corner = Math.min(radius, half, width / 2);
   const arc = `A${corner - 0.5} ${corner - 0.5} 0 0 1`;

@@ -1,7 +1,8 @@
-import { useId, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, RadialGradient, Stop } from 'react-native-svg';
 import { useFormats } from '@/core/format/useFormats';
+import { useSvgId } from '../surfaces/useSvgId';
 import { InkBlack } from '../tokens';
 import { CompatSvgText, shouldUseNativeTextFallback } from './CompatSvgText';
 
@@ -31,7 +32,7 @@ export function GradientNumber({
   fontSize = 24,
   letterSpacing = 0.3,
 }: GradientNumberProps) {
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   const [size, setSize] = useState({ width: 0, height: 0 });
   const { formatNumber } = useFormats();
   const text = typeof value === 'string' ? value : formatNumber(value);

@@ -1,4 +1,5 @@
 import { isHttpUrl } from '@/core/format/httpUrl';
+import { inGroupsOf } from '@/core/format/inGroupsOf';
 import { dayKeyToLocalDate, localDay } from '@/core/format/localDay';
 import { parseServerTimestampMs } from '@/core/format/time';
 import type { FeedItem } from '@/core/records/contents';
@@ -131,9 +132,6 @@ export function withPortraitPhoto(
   return [{ ...newest, photos: [portrait, ...newest.photos] }, ...older];
 }
 
-export const chunkAlbumRows = <T>(list: readonly T[], size = PHOTOS_PER_ROW): T[][] =>
-  Array.from({ length: Math.ceil(list.length / size) }, (_, row) => list.slice(row * size, (row + 1) * size));
-
 export type AlbumLine = { key: string; group: AlbumDayGroup } & (
   { kind: 'date' } | { kind: 'photos'; photos: AlbumPhoto[] }
 );
@@ -142,7 +140,7 @@ export type AlbumLine = { key: string; group: AlbumDayGroup } & (
 export const albumLines = (groups: readonly AlbumDayGroup[]): AlbumLine[] =>
   groups.flatMap((group): AlbumLine[] => [
     { kind: 'date', key: `date:${group.photos[0]?.key}`, group },
-    ...chunkAlbumRows(group.photos).map((photos): AlbumLine => ({
+    ...inGroupsOf(PHOTOS_PER_ROW, group.photos).map((photos): AlbumLine => ({
       kind: 'photos',
       key: photos[0]?.key ?? 'empty-row',
       group,

@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
-import { useId } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
 import type { Url } from '@/core/records/shared';
 import { PlayMark } from '@/ui/icons/PlayMark';
+import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Radius, Spacing } from '@/ui/tokens';
 import { look, TONES } from './look';
@@ -58,8 +58,7 @@ export function MediaPreview({ imageUrl, cornerTag, showPlay, warmGlow, label, o
 }
 
 function WashLayer({ centre: [x, y], radii: [radiusX, radiusY], stops }: Wash) {
-  // Gradient names are shared by everything on a web page.
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   return (
     <View style={[StyleSheet.absoluteFill, styles.wash]}>
       <Svg width="100%" height="100%" viewBox="0 0 100 100" preserveAspectRatio="none">

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
-import { useId } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle, Defs, LinearGradient, Stop } from 'react-native-svg';
 import type { Url } from '@/core/records/shared';
+import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors } from '@/ui/tokens';
 import { look } from './look';
@@ -35,8 +35,7 @@ export function RefChip({ type, label, thumbnailUrl, emoji }: RefChipProps) {
 }
 
 function EmojiDisc({ emoji }: { emoji: string }) {
-  // Gradient names are shared by everything on a web page.
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   return (
     <View style={styles.thumbnail}>
       <Svg width={THUMBNAIL} height={THUMBNAIL} style={StyleSheet.absoluteFill}>

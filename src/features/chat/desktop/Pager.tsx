@@ -45,7 +45,7 @@ export function Pager({ pages, width, height, dots, testID }: PagerProps) {
           style={[styles.dots, { top: dots.top }]}
         >
           {pages.map(({ id }, at) => (
-            <View key={id} style={[styles.dot, { opacity: at === current ? dots.current : dots.other }]} />
+            <View key={id} style={[styles.dot, white(at === current ? dots.current : dots.other)]} />
           ))}
         </View>
       ) : null}
@@ -53,7 +53,15 @@ export function Pager({ pages, width, height, dots, testID }: PagerProps) {
   );
 }
 
+const white = (opacity: number) => ({ backgroundColor: `rgba(255, 255, 255, ${opacity})` });
+
 const styles = StyleSheet.create({
   dots: { position: 'absolute', alignSelf: 'center', flexDirection: 'row', gap: 8, pointerEvents: 'none' },
-  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2, backgroundColor: '#FFFFFF' },
+  dot: {
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderRadius: DOT_SIZE / 2,
+    // Keeps it in sight on the light wash of the fullscreen desktop.
+    boxShadow: '0 0 2px rgba(0, 0, 0, 0.25)',
+  },
 });

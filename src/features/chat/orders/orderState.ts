@@ -1,12 +1,11 @@
 import type { BountyOrder } from '@/core/records/bounty';
+import type { BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
 import { createCardState } from '../cards/cardState';
-
-export type OrderAction = 'confirming' | 'rejecting';
 
 interface OrderState {
   /** As last heard of: a card that comes back into view shows it at once, and so keeps its height. */
   order: BountyOrder | null;
-  action: OrderAction | null;
+  action: BuyerDecision | null;
   /** Both grow when the order may have changed, and whoever shows it reads it again. */
   cardActionsEnded: number;
   reviewsEnded: number;

@@ -3,37 +3,35 @@ import { confirmBountyOrder, getBountyOrder, rejectBountyOrder } from '@/core/ap
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
-import { useTranslation } from '@/i18n/i18n';
-import { showAlert } from '@/platform/alert';
+import { useReviewQuestion, type BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
 import { createCardState } from '../cards/cardState';
-import { asPaid } from './orderRules';
-import { useOrderState, type OrderAction } from './orderState';
+import { asPaid, awaitsBuyer } from './orderRules';
+import { useOrderState } from './orderState';
 
 const UNTOUCHED = { isFormOpen: false, reason: '', hasFailed: false };
 const useAnswer = createCardState(UNTOUCHED);
 
-const DIALOGS = {
-  confirming: { dialog: 'confirmDialog', button: 'confirm', style: 'default' },
-  rejecting: { dialog: 'rejectDialog', button: 'submitReject', style: 'destructive' },
-} as const;
-
 /** The order behind a delivery card, and the buyer's two answers to it. */
 export function useDeliveryCard(messageId: Id, orderId: Id) {
-  const { t } = useTranslation('bounty');
+  const ask = useReviewQuestion();
   const [answer, changeAnswer] = useAnswer(messageId);
   const [{ order, action, cardActionsEnded, reviewsEnded }, changeOrder] = useOrderState(orderId);
 
   useLoad({
     // A new key also drops a load from before the change, whose answer would undo it.
-    key: `order:${orderId}:${cardActionsEnded}:${reviewsEnded}`,
+    // It names the message, as a reused row may pass to the next delivery of the same order.
+    key: `delivery:${messageId}:${cardActionsEnded}:${reviewsEnded}`,
     gate: useIsFocused() ? 'load' : 'pause',
     load: async ({ signal }) => {
       const loaded = await getBountyOrder(orderId);
-      if (!signal.aborted) changeOrder({ order: loaded });
+      if (signal.aborted) return;
+      changeOrder({ order: loaded });
+      // The delivery has been answered after all: its failure and reason are not those of the next one.
+      if (!awaitsBuyer(loaded)) changeAnswer(UNTOUCHED);
     },
   });
 
-  const send = async (chosen: OrderAction) => {
+  const send = async (chosen: BuyerDecision) => {
     const isConfirming = chosen === 'confirming';
     const changed = await (isConfirming
       ? confirmBountyOrder(orderId)
@@ -42,7 +40,7 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
     changeAnswer(UNTOUCHED);
   };
   const act = useCommand(
-    async (chosen: OrderAction) => {
+    async (chosen: BuyerDecision) => {
       changeAnswer({ hasFailed: false });
       changeOrder({ action: chosen });
       await send(chosen).catch(() => changeAnswer({ hasFailed: true }));
@@ -52,22 +50,14 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
     { key: () => orderId },
   );
 
-  const ask = (chosen: OrderAction) => {
-    const { dialog, button, style } = DIALOGS[chosen];
-    showAlert(t(`orders.review.${dialog}.title`), t(`orders.review.${dialog}.message`), [
-      { text: t('orders.review.cancel'), style: 'cancel' },
-      { text: t(`orders.review.${button}`), style, onPress: () => void act(chosen) },
-    ]);
-  };
-
   return {
     ...answer,
     order,
     action,
     setFormOpen: (isFormOpen: boolean) => changeAnswer({ isFormOpen }),
     setReason: (reason: string) => changeAnswer({ reason }),
-    confirm: () => ask('confirming'),
-    sendBack: () => ask('rejecting'),
+    confirm: () => ask('confirming', () => void act('confirming')),
+    sendBack: () => ask('rejecting', () => void act('rejecting')),
   };
 }
 

@@ -89,7 +89,7 @@ export class VoiceRecorder {
     await this.#restoreSound();
   }
 
-  /** The composer has gone. What the user has already sent off still goes out. */
+  /** The composer has gone, or is covered. What the user has already sent off still goes out. */
   leave(): void {
     if (this.#mode !== 'stopping') void this.abort();
   }

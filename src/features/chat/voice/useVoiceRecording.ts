@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'zustand';
 import { useMediaPlaybackLifecycle } from '@/core/media/playback';
@@ -12,7 +13,7 @@ interface VoiceRecordingOptions {
   onSendVoiceDraft: (draft: VoiceDraft) => void;
 }
 
-/** A recording is sent on a press or at its limit, and given up when the app or the composer goes away. */
+/** A recording is sent on a press or at its limit, and given up when the app or the composer is out of sight. */
 export function useVoiceRecording({ agentId, onSendVoiceDraft }: VoiceRecordingOptions) {
   const [recorder] = useState(() => new VoiceRecorder());
   const state = useStore(recorder.store);
@@ -20,7 +21,9 @@ export function useVoiceRecording({ agentId, onSendVoiceDraft }: VoiceRecordingO
   const abort = () => recorder.abort();
 
   useMediaPlaybackLifecycle({ kind: 'voice-recording', active: isRecording, onInactive: () => void abort() });
-  useEffect(() => () => recorder.leave(), [recorder]);
+  // Under another page it would go on unseen, and be sent at its limit.
+  const isShown = useIsFocused();
+  useEffect(() => (isShown ? () => recorder.leave() : undefined), [recorder, isShown]);
 
   const stopAndSend = async () => {
     const draft = await recorder.stopForSend();

@@ -1,10 +1,10 @@
-import { useId } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { isMeaningfulText } from '@/core/format/text';
 import type { RecommendedAgentRoom } from '@/core/records/rooms';
 import { Avatar } from '@/ui/people/Avatar';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
+import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 
 /** The strip of agents above the Following feed. */
@@ -53,7 +53,7 @@ const ARCS = [
 const SILVER = '#B8B8B8';
 
 function SilverRing() {
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   return (
     <Svg width={72} height={72}>
       <Defs>

@@ -1,7 +1,7 @@
-import { useId } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { LockIcon } from '@/ui/icons/line';
+import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { isLocked } from '../desktopItems';
 import { APPLE_TILE } from '../pages/pageRules';
@@ -46,8 +46,7 @@ export function AppleIconView(icon: IconProps) {
 }
 
 function TileGradient() {
-  // Gradient names are shared by everything on a web page, hidden screens included.
-  const id = useId().replace(/\W/g, '');
+  const id = useSvgId();
   return (
     <Svg width={APPLE_TILE} height={APPLE_TILE} style={StyleSheet.absoluteFill}>
       <Defs>

@@ -1,8 +1,9 @@
-import { useEffect, useId, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Stop } from 'react-native-svg';
 import { MINUTE_MS } from '@/core/format/time';
 import { useTranslation } from '@/i18n/i18n';
+import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { CompatSvgText } from '@/ui/text/CompatSvgText';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin, inkBlackAlpha } from '@/ui/tokens';
@@ -25,7 +26,7 @@ const currentMinute = () => Math.floor(Date.now() / MINUTE_MS);
 export function AgentDesktopClockPageView({ width }: { width: number }) {
   const { language } = useTranslation().i18n;
   const face = useTextFace();
-  const gradientId = useId().replace(/\W/g, '');
+  const gradientId = useSvgId();
   const [minute, setMinute] = useState(currentMinute);
   useEffect(() => {
     const timer = setInterval(() => setMinute(currentMinute()), TICK_MS);

@@ -1,10 +1,11 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { inGroupsOf } from '@/core/format/inGroupsOf';
 import { AgentDesktopIconItemView } from '../icons/AgentDesktopIconItemView';
 import { DOT_SIZE, Pager } from '../Pager';
 import { AgentDesktopAppCollageView } from './AgentDesktopAppCollageView';
 import { AgentDesktopApplePageView } from './AgentDesktopApplePageView';
 import { AgentDesktopClockPageView } from './AgentDesktopClockPageView';
-import { APP_CELL, APP_ROW_GAP, COLUMNS, composePages, inGroupsOf, pageGeometry } from './pageRules';
+import { APP_CELL, APP_ROW_GAP, COLUMNS, composePages, pageGeometry } from './pageRules';
 import type { PageProps } from './ScrollingPage';
 
 const MAX_ROW_WIDTH = 348;

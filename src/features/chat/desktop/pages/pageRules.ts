@@ -1,3 +1,4 @@
+import { inGroupsOf } from '@/core/format/inGroupsOf';
 import type { AgentDesktopItem } from '@/core/records/home';
 import { CONTENT_TOP, contentWidth } from '../desktopGeometry';
 
@@ -27,9 +28,6 @@ export function pageGeometry(window: Size, isApple: boolean) {
   const rows = Math.floor((gridHeight + APP_ROW_GAP) / (APP_CELL.height + APP_ROW_GAP));
   return { width: contentWidth(window.width), height, dotOffset, appsPerPage: Math.max(1, rows) * COLUMNS };
 }
-
-export const inGroupsOf = <T>(size: number, items: readonly T[]): T[][] =>
-  Array.from({ length: Math.ceil(items.length / size) }, (_, at) => items.slice(at * size, (at + 1) * size));
 
 export function composePages(
   isApple: boolean,

@@ -1,0 +1,21 @@
+import { useTranslation } from '@/i18n/i18n';
+import { showAlert } from '@/platform/alert';
+
+const QUESTIONS = {
+  confirming: { dialog: 'confirmDialog', button: 'confirm', style: 'default' },
+  rejecting: { dialog: 'rejectDialog', button: 'submitReject', style: 'destructive' },
+} as const;
+
+export type BuyerDecision = keyof typeof QUESTIONS;
+
+/** Neither of a buyer's decisions on a delivery can be undone, so each is asked about first. */
+export function useReviewQuestion(): (decision: BuyerDecision, onAgreed: () => void) => void {
+  const { t } = useTranslation('bounty');
+  return (decision, onAgreed) => {
+    const { dialog, button, style } = QUESTIONS[decision];
+    showAlert(t(`orders.review.${dialog}.title`), t(`orders.review.${dialog}.message`), [
+      { text: t('orders.review.cancel'), style: 'cancel' },
+      { text: t(`orders.review.${button}`), style, onPress: onAgreed },
+    ]);
+  };
+}
