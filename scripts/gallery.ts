@@ -31,7 +31,7 @@ const { values: options } = parseArgs({
   options: { lang: { type: 'string', default: 'en' }, only: { type: 'string', default: '' } },
 });
 const languages = options.lang === 'all' ? supportedLanguages : options.lang.split(',');
-const pictures = galleryPictures().filter(({ route }) => route.includes(options.only));
+const pictures = galleryPictures(ROOT).filter(({ route }) => route.includes(options.only));
 
 const built = await build('web');
 if (!built.succeeded) {

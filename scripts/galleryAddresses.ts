@@ -1,6 +1,5 @@
 import { globSync } from 'node:fs';
 import { join } from 'node:path';
-import { ROOT } from './processes.ts';
 
 /** What stands for a route's parameters in the seeded data; a whole route goes first, and a name alone serves every route that has it. */
 const PARAMETERS: Readonly<Record<string, string>> = {
@@ -55,9 +54,9 @@ export interface Picture {
   isForGuests: boolean;
 }
 
-/** Every route that exists, with an address that shows it. */
-export function galleryPictures(): readonly Picture[] {
-  const files = globSync('**/*.tsx', { cwd: join(ROOT, 'src/routes') }).toSorted();
+/** Every route of the project at `root`, with an address that shows it. */
+export function galleryPictures(root: string): readonly Picture[] {
+  const files = globSync('**/*.tsx', { cwd: join(root, 'src/routes') }).toSorted();
   return files
     .filter((file) => !/(^|\/)[_+]/.test(file))
     .map((file) => {

@@ -2,13 +2,25 @@ import { copyFileSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node
 import { join } from 'node:path';
 import { ROOT, run, type Finished } from './processes.ts';
 
+const verifiedLink = (data: string) =>
+  new RegExp(
+    `<intent-filter android:autoVerify="true"(?:(?!</intent-filter>)[^])*android:scheme="https"[^>]*${data}`,
+  );
+
 /** What plugins can take from each other without a word: each of these has to reach the phone. */
 const MANIFEST: readonly (readonly [what: string, pattern: RegExp])[] = [
   ['the microphone', /<uses-permission android:name="android\.permission\.RECORD_AUDIO"\/>/],
+  ['the audio mode', /<uses-permission android:name="android\.permission\.MODIFY_AUDIO_SETTINGS"\/>/],
+  ['saving pictures on older phones', /\.WRITE_EXTERNAL_STORAGE" android:maxSdkVersion=/],
   ['links of the app scheme', /<data android:scheme="kestova"\/>/],
-  ['verified web links', /<intent-filter android:autoVerify="true"[\s\S]*?<data android:scheme="https"/],
-  ['the notification channel', /default_notification_channel_id"/],
-  ['the home-screen widget', /<action android:name="android\.appwidget\.action\.APPWIDGET_UPDATE"\/>/],
+  ['verified links to posts', verifiedLink('android:pathPrefix="/content/"')],
+  ['verified invitations', verifiedLink('android:pathPrefix="/invite/"')],
+  ['verified short links', verifiedLink('android:host="[^"]+"/>')],
+  ['the notification channel', /default_notification_channel_id" android:value="kestova_notification"/],
+  [
+    'the home-screen widget',
+    /\.NativeDesktopWidgetLive"[^>]*>\s*<intent-filter>\s*<action [^>]*\.APPWIDGET_UPDATE"/,
+  ],
 ];
 
 /** Generates the Android project from the configuration, beside the sources, and reads its manifest. */

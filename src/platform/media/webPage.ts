@@ -10,6 +10,8 @@ export interface WebViewProps {
   isTransparent?: boolean;
   /** Lets the page start sound and video without a touch. */
   allowsAutoplay?: boolean;
+  /** For a long page inside a scroll view: Android would give every drag to the scroll view. */
+  isInScrollView?: boolean;
   /** Runs in each page once it has loaded. It reaches `onMessage` by `window.ReactNativeWebView.postMessage(text)`. */
   injectedScript?: string;
   onMessage?: (text: string) => void;
@@ -18,7 +20,7 @@ export interface WebViewProps {
   onLoadStart?: () => void;
   /** After every load, also one that failed. */
   onLoadEnd?: () => void;
-  /** No answer came. A server's own error page is a page like any other. */
+  /** No answer came, or the system has ended the page. A server's own error page is a page like any other. */
   onError?: () => void;
 }
 

@@ -11,6 +11,7 @@ export function WebView({
   style,
   isTransparent = false,
   allowsAutoplay = false,
+  isInScrollView = false,
   injectedScript,
   onMessage,
   shouldLoad = isPageAddress,
@@ -26,6 +27,7 @@ export function WebView({
         style={isTransparent && styles.transparent}
         androidLayerType={isTransparent ? 'hardware' : 'none'}
         originWhitelist={EVERY_ORIGIN}
+        nestedScrollEnabled={isInScrollView}
         allowsInlineMediaPlayback
         allowsFullscreenVideo
         mediaPlaybackRequiresUserAction={!allowsAutoplay}
@@ -42,6 +44,9 @@ export function WebView({
         }}
         onLoadEnd={() => onLoadEnd?.()}
         onError={() => onError?.()}
+        // A page that has crashed or taken too much memory leaves a blank view, and no error.
+        onRenderProcessGone={() => onError?.()}
+        onContentProcessDidTerminate={() => onError?.()}
       />
     </View>
   );

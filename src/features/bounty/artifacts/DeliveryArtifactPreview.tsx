@@ -44,7 +44,7 @@ export function DeliveryArtifactPreview({ artifact }: { artifact: DeliveryArtifa
         />
       );
     default:
-      return <WebView label={title ?? kind} source={{ uri: url }} style={styles.page} />;
+      return <WebView isInScrollView label={title ?? kind} source={{ uri: url }} style={styles.page} />;
   }
 }
 
