@@ -10,7 +10,11 @@ export default class BackendEnvironment extends NativeEnvironment {
   async setup() {
     await super.setup();
     // The router looks for this as it loads; without it its state lags one commit behind.
-    Object.defineProperty(this.global, 'navigator', { value: { product: 'ReactNative' }, configurable: true, writable: true });
+    Object.defineProperty(this.global, 'navigator', {
+      value: { product: 'ReactNative' },
+      configurable: true,
+      writable: true,
+    });
     this.server = spawn('node', ['backend/main.ts'], {
       cwd: import.meta.dirname,
       env: { ...process.env, PORT: '0' },

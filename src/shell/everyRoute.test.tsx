@@ -2,13 +2,13 @@
 
 // The journeys run in a browser, which never loads the phone's side of a module and forgives much. Here the whole
 // app runs as Android has it, against the local backend; only what the system itself would do is stood in for.
+import { getClerkInstance } from '@clerk/expo';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
+import { ExpoRoot, router, unstable_useIsNavigating as useIsNavigating, usePathname } from 'expo-router';
 import { globSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { format } from 'node:util';
-import { getClerkInstance } from '@clerk/expo';
-import { cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
-import { ExpoRoot, router, unstable_useIsNavigating as useIsNavigating, usePathname } from 'expo-router';
 import { useEffect } from 'react';
 import { useAiDataSharingStore } from '@/features/chat/consent/aiDataSharingStore';
 import { storage } from '@/platform/storage';
@@ -86,7 +86,9 @@ function WatchedLayout() {
 /** What the bundler makes of the folder of routes. */
 const routes = Object.assign(
   (file: string) =>
-    file === './_layout.tsx' ? { ...rootLayout, default: WatchedLayout } : jest.requireActual(join(ROUTES, file)),
+    file === './_layout.tsx'
+      ? { ...rootLayout, default: WatchedLayout }
+      : jest.requireActual(join(ROUTES, file)),
   {
     keys: () => globSync('**/*.{ts,tsx}', { cwd: ROUTES }).map((file) => `./${file}`),
     resolve: (file: string) => file,
@@ -136,7 +138,9 @@ beforeAll(async () => {
   Object.defineProperty(globalThis, 'fetch', { value: watchedFetch, configurable: true });
   // Answers and timers come when they come, as on a phone, and not inside `act`.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  jest.spyOn(console, 'error').mockImplementation((...parts) => void errors.push(format(...parts).slice(0, 1000)));
+  jest
+    .spyOn(console, 'error')
+    .mockImplementation((...parts) => void errors.push(format(...parts).slice(0, 1000)));
   for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation();
   await storage.multiSet({
     AUTH_VERSION: 'PRODUCTION_CUSTOM_V1',
@@ -172,7 +176,10 @@ describe('Ada', () => {
   });
 
   // Without its opener the comment sheet waits for a layout to leave, and Jest lays nothing out.
-  test.each(pictures.filter(({ route, isForGuests }) => !isForGuests && route !== 'comment-sheet'))('opens $route', opens);
+  test.each(pictures.filter(({ route, isForGuests }) => !isForGuests && route !== 'comment-sheet'))(
+    'opens $route',
+    opens,
+  );
 
   test('opens the comment sheet from a post', async () => {
     await opens({ route: 'content/[id]/immersive', address: '/content/2815/immersive' });

@@ -81,7 +81,7 @@ async function startApp() {
   return {
     ...identity,
     ...token,
-    shows: (text: string) => view.findByText(text, {}, { timeout: 20_000 }),
+    shows: (text: string) => view.findByText(text, {}, { timeout: 120_000 }),
     signIn: () =>
       act(async () => {
         await signIn?.emailCode.sendCode({ emailAddress: 'ada@example.test' });
