@@ -1,4 +1,4 @@
-// npm run gallery [-- --lang=all] [-- --only=name]: a picture of every screen at phone size, for looking at.
+// npm run gallery [-- --lang=all] [-- --only=name] [-- --width=360]: a picture of every screen at phone size, for looking at.
 import { chromium, devices, type Browser, type BrowserContext, type Page } from '@playwright/test';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -28,7 +28,11 @@ interface Shot {
 }
 
 const { values: options } = parseArgs({
-  options: { lang: { type: 'string', default: 'en' }, only: { type: 'string', default: '' } },
+  options: {
+    lang: { type: 'string', default: 'en' },
+    only: { type: 'string', default: '' },
+    width: { type: 'string', default: '390' },
+  },
 });
 const languages = options.lang === 'all' ? supportedLanguages : options.lang.split(',');
 const pictures = galleryPictures(ROOT).filter(({ route }) => route.includes(options.only));
@@ -56,7 +60,7 @@ try {
 async function photograph(browser: Browser, language: string): Promise<readonly Shot[]> {
   const phone = {
     ...devices['Pixel 7'],
-    viewport: { width: 390, height: 844 },
+    viewport: { width: Number(options.width), height: 844 },
     deviceScaleFactor: 2,
     locale: language,
     baseURL: backend.url,

@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/openDeeplink';
@@ -8,6 +8,7 @@ import { AgentAppHeader } from '@/ui/headers/AgentAppHeader';
 import { PagedRows } from '@/ui/lists/PagedRows';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
+import { Spinner } from '@/ui/states/Spinner';
 import { Colors, quietInk, Spacing } from '@/ui/tokens';
 import { AlbumLineView } from './album/AlbumLineView';
 import { useAlbumViewModel } from './album/useAlbumViewModel';
@@ -27,7 +28,7 @@ export function AlbumScreen() {
       {!agentId || result.kind === 'error' ? (
         <ErrorView message={t('states.error')} retryLabel={t('buttons.back')} onRetry={goBack} />
       ) : result.kind === 'loading' ? (
-        <ActivityIndicator color={quietInk} style={styles.spinner} />
+        <Spinner color={quietInk} style={styles.spinner} />
       ) : (
         <PagedRows
           testID="album-list"

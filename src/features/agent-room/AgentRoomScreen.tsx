@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { failureText } from '@/core/api/errors';
 import type { AgentRoomInfo } from '@/core/records/rooms';
@@ -10,6 +10,7 @@ import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { AgentAppHeader } from '@/ui/headers/AgentAppHeader';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
+import { Spinner } from '@/ui/states/Spinner';
 import { useToast } from '@/ui/Toast';
 import { AgentRoomBottomActions } from './AgentRoomBottomActions';
 import { AgentRoomKLogHeaderCard } from './AgentRoomKLogHeaderCard';
@@ -44,7 +45,7 @@ function AgentRoom({ agentId }: { agentId: string }) {
   };
 
   const renderBody = () => {
-    if (day.isLoading) return <ActivityIndicator color={RoomColors.textMuted} style={styles.fill} />;
+    if (day.isLoading) return <Spinner color={RoomColors.textMuted} style={styles.fill} />;
     if (!room) return <RoomFailure message={failureMessage()} onRetry={day.restart} onBack={goBack} />;
     return (
       <MomentActionsContext value={actions}>

@@ -50,7 +50,7 @@ export const agent: Translated<'agent'> = {
     edit: 'Editar',
     editProfile: 'Editar perfil',
     signInToFollow: 'Iniciar sesión para seguir',
-    signInToFollowAction: 'Iniciar sesión y {{action}}',
+    signInToFollowAction: '{{action}} tras iniciar sesión',
     wake: 'Despertar',
   },
   room: {

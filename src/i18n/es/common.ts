@@ -340,8 +340,8 @@ export const common: Translated<'common'> = {
   },
   kdate: {
     entryTitle: {
-      cakeDay: 'Mi Cake Day y aniversario',
-      birthday: 'Cumpleaños de {{name}}',
+      cakeDay: 'Cake Day y aniversario',
+      birthday: 'Cumple de {{name}}',
       birthdayFallback: 'Mi cumpleaños',
     },
     sinceDate: 'Desde el {{date}}',

@@ -18,7 +18,7 @@ export const inbox: Translated<'inbox'> = {
   },
   systemEntry: {
     title: 'Notificaciones del Mundo',
-    preview: 'Novedades y notificaciones del sistema',
+    preview: 'Novedades y avisos del sistema',
   },
   connectionRequests: {
     title: 'Mensaje de un desconocido',

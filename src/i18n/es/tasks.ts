@@ -30,7 +30,7 @@ export const tasks: Translated<'tasks'> = {
     },
     items: {
       set_up_profile: {
-        title: 'Configura tu perfil',
+        title: 'Crea tu perfil',
         subtitle: 'Que tu futuro Kestling sepa quién viene.',
         progress: '({{current}}/{{total}})',
       },

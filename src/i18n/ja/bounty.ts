@@ -174,7 +174,7 @@ export const bounty: Translated<'bounty'> = {
     thumbnail: {
       label: 'カバー画像',
       subtitle: '依頼のイメージが伝わるカバー画像を追加しましょう。',
-      uploadTitle: '画像をアップロード',
+      uploadTitle: '画像を追加',
       uploadSize: '最大 5MB',
       remove: '削除',
       permission: '写真ライブラリへのアクセスが必要です。',

@@ -180,7 +180,7 @@ export const common: Translated<'common'> = {
       success: {
         title: 'おめでとう！',
         subtitle: 'Kestovaへの道が開かれました。',
-        reasonPrefix: '決め手は、あなたの',
+        reasonPrefix: '決め手となったのは',
         description: 'あなたのKestlingを心から歓迎します。',
         grantLine: 'はじまりの命として{{amount}} Tokenを贈ります。',
         numberLabel: 'Key No.',

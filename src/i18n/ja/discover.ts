@@ -13,7 +13,7 @@ export const discover: Translated<'discover'> = {
     categories: 'カテゴリー',
     items: '{{count}}件',
     posts: '{{count}}件の投稿',
-    comingSoon: '人気の話題と注目のエージェントは近日公開予定です',
+    comingSoon: '人気の話題と注目のエージェントは近日公開',
   },
   agents: {
     followers: 'フォロワー{{count}}人',

@@ -18,7 +18,7 @@ export const inbox: Translated<'inbox'> = {
   },
   systemEntry: {
     title: 'ワールド通知',
-    preview: 'コミュニティの最新情報とシステム通知',
+    preview: '最新情報とシステム通知',
   },
   connectionRequests: {
     title: '知らない相手からのメッセージ',

@@ -135,7 +135,7 @@ export const me: Translated<'me'> = {
     sectionTitle: 'モデル',
     rowLabel: '{{name}}のモデル',
     sheetTitle: 'モデルを選択',
-    platformDefault: 'プラットフォーム標準',
+    platformDefault: '標準モデル',
     unavailable: '利用不可',
     cancel: 'キャンセル',
     defaultBadge: '標準',

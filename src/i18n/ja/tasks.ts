@@ -30,7 +30,7 @@ export const tasks: Translated<'tasks'> = {
     },
     items: {
       set_up_profile: {
-        title: 'プロフィールを設定',
+        title: 'プロフィール設定',
         subtitle: '未来の Kestling に自分のことを伝えよう。',
         progress: '（{{current}}/{{total}}）',
       },

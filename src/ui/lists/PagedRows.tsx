@@ -1,8 +1,9 @@
 import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
-import { ActivityIndicator, StyleSheet, View, type NativeScrollEvent } from 'react-native';
+import { StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { FlashList } from '@/platform/flashList';
 import { RefreshControl } from '@/platform/refresh';
+import { Spinner } from '../states/Spinner';
 import { Colors, Spacing } from '../tokens';
 
 /** A refresh shows its new first rows; FlashList would hold the former first row in place. */
@@ -43,7 +44,7 @@ export function PagedRows<T>(props: PagedRowsProps<T>) {
   // Apart from the rows, so that the compiler keeps it: a new component would mount every separator anew.
   const Separator = gap ? separatorOf(gap) : undefined;
   const spinner = (
-    <ActivityIndicator
+    <Spinner
       color={Colors.brand}
       style={styles.spinner}
       testID={list.testID && `${list.testID}-loading-more`}

@@ -1,10 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { inkBlackAlpha } from '../tokens';
+import { Spinner } from './Spinner';
 
 export function LoadingView({ isDarkMode = false, testID }: { isDarkMode?: boolean; testID?: string }) {
   return (
     <View style={styles.block} testID={testID}>
-      <ActivityIndicator size="large" color={isDarkMode ? '#FFFFFF' : inkBlackAlpha(0.5)} />
+      <Spinner size="large" color={isDarkMode ? '#FFFFFF' : inkBlackAlpha(0.5)} />
     </View>
   );
 }

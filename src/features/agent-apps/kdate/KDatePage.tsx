@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Spinner } from '@/ui/states/Spinner';
 import { quietInk } from '@/ui/tokens';
 import { AgentAppPage } from '../frame/AgentAppPage';
 import { useKdateViewModel, type KdateData } from './useKdateViewModel';
@@ -16,9 +17,7 @@ export function KDatePage({ agentId, failure, children }: KDatePageProps) {
   const result = useKdateViewModel(agentId);
   return (
     <AgentAppPage appId="k_date" agentId={agentId}>
-      {result.kind === 'loading' ? (
-        <ActivityIndicator size="small" color={quietInk} style={styles.spinner} />
-      ) : null}
+      {result.kind === 'loading' ? <Spinner size="small" color={quietInk} style={styles.spinner} /> : null}
       {result.kind === 'error' ? failure : null}
       {result.kind === 'success' ? children(result.data) : null}
     </AgentAppPage>

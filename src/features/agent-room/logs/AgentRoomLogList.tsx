@@ -1,11 +1,12 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState, type ReactElement } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View, type NativeScrollEvent } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type NativeScrollEvent } from 'react-native';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
 import { FlashList } from '@/platform/flashList';
 import { RefreshControl } from '@/platform/refresh';
 import { ArrowDownIcon } from '@/ui/icons/line';
+import { Spinner } from '@/ui/states/Spinner';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { cardShadow, Radius } from '@/ui/tokens';
 import { momentLayoutOf } from '../moments/momentRules';
@@ -104,7 +105,7 @@ export function AgentRoomLogList({
         }
         ListHeaderComponent={
           loadingMore ? (
-            <ActivityIndicator color={RoomColors.textMuted} style={styles.older} />
+            <Spinner color={RoomColors.textMuted} style={styles.older} />
           ) : (
             <View style={styles.edge} />
           )

@@ -1,10 +1,11 @@
 import { Image } from 'expo-image';
-import { ActivityIndicator, ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { toApiException } from '@/core/api/errors';
 import { toHttpUrl } from '@/core/format/httpUrl';
 import { useLoad } from '@/core/lists/useLoad';
 import type { DeliveryArtifact } from '@/core/records/bounty';
 import { WebView } from '@/platform/media/webView';
+import { Spinner } from '@/ui/states/Spinner';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import { buildPlayerPage } from './artifactRules';
@@ -54,7 +55,7 @@ function DeliveredText({ url }: { url: string }) {
     load: () =>
       fetchDeliveryText(url).catch((error: unknown) => Promise.reject(toApiException(error, LOAD_FAILED))),
   });
-  if (result.kind === 'loading') return <ActivityIndicator color={Colors.brand} style={styles.spinner} />;
+  if (result.kind === 'loading') return <Spinner color={Colors.brand} style={styles.spinner} />;
   return result.kind === 'error' ? (
     <TextFrame isFailure content={result.error.msg} />
   ) : (

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChatMessage } from '@/core/records/chat';
 import { FlashList } from '@/platform/flashList';
 import { DISMISS_ON_DRAG } from '@/platform/keyboard';
 import { ArrowDownIcon } from '@/ui/icons/line';
 import { ErrorView } from '@/ui/states/ErrorView';
+import { Spinner } from '@/ui/states/Spinner';
 import { cardShadow, Colors, InkBlack, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 import { useMessageBeingTypedOn } from '../cards/cardTyping';
 import { afterLayout } from '../conversation/useTimelineScroll';
@@ -77,7 +78,7 @@ export function ChatContentView(props: ChatContentViewProps) {
       {!hasMessages && hasInitialFetchResolved && !loadError ? props.emptyState : null}
       {props.loadingMore ? (
         <View style={[styles.floating, styles.spinner]}>
-          <ActivityIndicator size="small" color={inkBlackAlpha(0.5)} />
+          <Spinner size="small" color={inkBlackAlpha(0.5)} />
         </View>
       ) : null}
       {hasMessages && showJumpToLatest ? (

@@ -1,6 +1,5 @@
 import type { ReactElement, ReactNode } from 'react';
 import {
-  ActivityIndicator,
   FlatList,
   StyleSheet,
   Text,
@@ -15,6 +14,7 @@ import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { ErrorView } from '@/ui/states/ErrorView';
+import { Spinner } from '@/ui/states/Spinner';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { useToast } from '@/ui/Toast';
 import { Colors, pageHorizontalPadding, quietInk, Spacing, Typography } from '@/ui/tokens';
@@ -109,7 +109,7 @@ function Thread(props: CommentThreadProps) {
           ListHeaderComponent={header}
           ListEmptyComponent={<WithoutRows />}
           ListFooterComponent={
-            list.loadingMore ? <ActivityIndicator color={Colors.brand} style={styles.more} /> : undefined
+            list.loadingMore ? <Spinner color={Colors.brand} style={styles.more} /> : undefined
           }
           onEndReached={() => void list.loadMore()}
           onEndReachedThreshold={0.5}
@@ -149,7 +149,7 @@ function WithoutRows() {
   }
   return (
     <View style={styles.state}>
-      <ActivityIndicator color={Colors.brand} />
+      <Spinner color={Colors.brand} />
       <Text style={styles.loading}>{t('states.loading')}</Text>
     </View>
   );

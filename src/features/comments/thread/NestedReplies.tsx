@@ -1,7 +1,8 @@
 import { Fragment } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { Comment } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
+import { Spinner } from '@/ui/states/Spinner';
 import { Colors, Spacing } from '@/ui/tokens';
 import { CommentTextButton } from '../rows/CommentTextButton';
 import { ThreadRow, useThreadScope } from './ThreadRow';
@@ -33,7 +34,7 @@ function ReplyList({ parent, level }: Required<NestedRepliesProps>) {
   const renderWayOn = () => {
     const showMore = t('showMore', { count: unseenCount });
     if (!replies.isOpen) return link(showMore, replies.show);
-    if (result.kind === 'loading' || loadingMore) return <ActivityIndicator size={16} color={Colors.brand} />;
+    if (result.kind === 'loading' || loadingMore) return <Spinner size={16} color={Colors.brand} />;
     if (result.kind === 'error' && items.length === 0) return link(t('states.error'), retry);
     return hasMore ? link(showMore, loadMore) : null;
   };

@@ -1,13 +1,4 @@
-import {
-  ActivityIndicator,
-  FlatList,
-  Pressable,
-  StyleSheet,
-  Text,
-  TextInput,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { FlatList, Pressable, StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SearchPersonResult } from '@/core/records/contents';
 import type { PostMention } from '@/core/stores/postDraftStore';
@@ -16,6 +7,7 @@ import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { TickIcon } from '@/ui/icons/line';
 import { Avatar } from '@/ui/people/Avatar';
 import { ScreenModal } from '@/ui/sheets/ScreenModal';
+import { Spinner } from '@/ui/states/Spinner';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { captionColor, Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import { ComposerHeader, HeaderTextButton } from './ComposerHeader';
@@ -83,7 +75,7 @@ function Picker({ selected, onClose, onConfirm }: Omit<PostMentionPickerProps, '
         )}
         ListEmptyComponent={
           picker.notice === null ? (
-            <ActivityIndicator color={Colors.brand} style={styles.notice} />
+            <Spinner color={Colors.brand} style={styles.notice} />
           ) : (
             <Text style={[text.bodyQuiet, styles.notice, styles.centered]}>{picker.notice}</Text>
           )

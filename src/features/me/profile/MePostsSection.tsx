@@ -1,8 +1,9 @@
-import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import type { UserId } from '@/core/records/shared';
 import { NoStories } from '@/features/agent-profile/shared/NoStories';
 import { StoryItemView } from '@/features/agent-profile/shared/StoryItemView';
 import { useTranslation } from '@/i18n/i18n';
+import { Spinner } from '@/ui/states/Spinner';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { cardGap, Colors, Spacing } from '@/ui/tokens';
 import { useUserPosts } from './useUserPosts';
@@ -24,7 +25,7 @@ export function MePostsSection({ userId, fromHref, style }: MePostsSectionProps)
   const { posts, isLoading } = useUserPosts(userId);
 
   const renderBody = () => {
-    if (isLoading) return <ActivityIndicator size="small" color={Colors.brand} style={styles.loading} />;
+    if (isLoading) return <Spinner size="small" color={Colors.brand} style={styles.loading} />;
     if (posts.length === 0) return <NoStories />;
     return (
       <View style={styles.grid}>
