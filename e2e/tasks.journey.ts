@@ -95,6 +95,16 @@ test('"Alerts" says what to do in each outcome, and finishes after the system se
   await expect(button(page, 'Wallet Balance').getByLabel('1,550')).toBeVisible();
 });
 
+test('a claim whose answer got lost shows as paid', async ({ app, backend, page }) => {
+  app.expectErrors(/ERR_|409/);
+  await app.signIn('ada');
+  await app.open('/me');
+  await backend.control('next', { ...CLAIM, drop: 'after' });
+  await row(page, 'Check In').click();
+  await expect(row(page, 'Check In')).toHaveAccessibleName(/Done$/);
+  await expect(button(page, 'Wallet Balance').getByLabel('1,260')).toBeVisible();
+});
+
 test('a task leads to where it is done, and counts what is done there', async ({
   app,
   backend,

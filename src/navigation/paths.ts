@@ -267,10 +267,12 @@ export const buildAgentChatListPath = (agentId: string) => `${buildAgentProfileP
 
 export const buildUserProfilePath = (userId: string) => `${APP_ROUTES.profile}/${segment(userId)}`;
 
+export type FollowRelation = 'following' | 'followers';
+
 export function buildFollowListPath(options: {
   ownerType: string;
   ownerId: string;
-  relation: string;
+  relation: FollowRelation;
   count?: number;
 }): string {
   const { ownerType, ownerId, relation, count } = options;

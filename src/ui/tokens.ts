@@ -160,6 +160,9 @@ export const sheetShadow = {
   elevation: 8,
 } as const;
 
+/** For text fields: browsers draw a frame of their own around the focused one, which phones don't. */
+export const noFocusFrame = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
 /** Strengths for blur views. */
 export const glassBlur = { light: 10, medium: 20, heavy: 40 } as const;
 

@@ -19,7 +19,7 @@ import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ChevronRightIcon, MentionIcon, VisibilityIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { useToast } from '@/ui/Toast';
-import { captionColor, Colors, Spacing } from '@/ui/tokens';
+import { captionColor, Colors, noFocusFrame, Spacing } from '@/ui/tokens';
 import { PostVisibilitySheet } from './choices/PostVisibilitySheet';
 import { ComposerHeader } from './composer/ComposerHeader';
 import { canPublish, MAX_POST_IMAGES, MAX_POST_TEXT } from './composer/postDraft';
@@ -183,8 +183,7 @@ const styles = StyleSheet.create({
     fontSize: 16,
     lineHeight: 24,
     textAlignVertical: 'top',
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
   counter: { alignSelf: 'flex-end', marginTop: Spacing.xs, marginBottom: Spacing.lg },
   full: { color: Colors.brand },

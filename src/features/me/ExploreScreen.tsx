@@ -8,6 +8,7 @@ import { useTabBarSpace } from '@/ui/tabBar';
 import {
   Colors,
   inkBlackAlpha,
+  noFocusFrame,
   pageHorizontalPadding,
   Radius,
   Spacing,
@@ -100,9 +101,7 @@ const styles = StyleSheet.create({
     ...Typography.Body,
     // A line height of its own would push the text of a one-line input off its middle on Android.
     lineHeight: undefined,
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
     color: Colors.text,
     paddingHorizontal: Spacing.md,
     paddingVertical: 10,

@@ -8,6 +8,7 @@ import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { buildContentDetailPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
+import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { useOpenProfile } from '@/ui/people/ProfileOverlay';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
@@ -45,15 +46,21 @@ export function SearchScreen() {
     <View style={[styles.page, { paddingTop: top }]} testID="search-screen">
       <SearchBar query={query} onChange={setQuery} onSubmit={submit} onBack={() => goBackOrReplace(router)} />
       {results ? <SearchTabs active={tab} onChange={setTab} /> : <SearchSuggestions onSelect={choose} />}
-      {results?.kind === 'loading' ? <LoadingView testID="search-loading" /> : null}
-      {results?.kind === 'error' ? (
-        <ErrorView
-          message={failureText(results.error, t('searchScreen.error'))}
-          retryLabel={t('searchScreen.retry')}
-          // Its button is "search-retry".
-          testID="search"
-          onRetry={retry}
-        />
+      {results && results.kind !== 'success' ? (
+        // The keyboard is mostly up, and the middle of the whole page would lie behind it.
+        <FormScrollView contentContainerStyle={styles.state}>
+          {results.kind === 'loading' ? (
+            <LoadingView testID="search-loading" />
+          ) : (
+            <ErrorView
+              message={failureText(results.error, t('searchScreen.error'))}
+              retryLabel={t('searchScreen.retry')}
+              // Its button is "search-retry".
+              testID="search"
+              onRetry={retry}
+            />
+          )}
+        </FormScrollView>
       ) : null}
       {results?.kind === 'success' ? (
         <SearchResults
@@ -68,4 +75,7 @@ export function SearchScreen() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.background } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.background },
+  state: { height: 280 },
+});

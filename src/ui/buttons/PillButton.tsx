@@ -10,6 +10,7 @@ const TONES = {
   plain: { fill: 'transparent', color: Colors.text },
   brand: { fill: Colors.buttonPrimaryBg, color: Colors.buttonPrimaryText },
   outline: { fill: 'transparent', color: Colors.brandDark },
+  quiet: { fill: 'transparent', color: inkBlackAlpha(0.6) },
   sand: { fill: Colors.border, color: Colors.text },
   // For black screens:
   white: { fill: '#FFFFFF', color: Colors.text },
@@ -70,6 +71,7 @@ export function PillButton(props: PillButtonProps) {
         isSmall && styles.small,
         { backgroundColor: fill },
         tone === 'outline' && styles.outline,
+        tone === 'quiet' && styles.quiet,
         tone !== 'grey' && (isDisabled ? styles.disabled : pressed && styles.pressed),
         style,
       ]}
@@ -104,6 +106,7 @@ const styles = StyleSheet.create({
   },
   small: { minHeight: 32, paddingHorizontal: 14 },
   outline: { borderWidth: 1, borderColor: Colors.followBorder },
+  quiet: { borderWidth: 1, borderColor: inkBlackAlpha(0.2) },
   label: { flexShrink: 1, textAlign: 'center' },
   pressed: { opacity: 0.8 },
   disabled: { opacity: 0.5 },

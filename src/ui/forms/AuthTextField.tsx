@@ -1,7 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
 import { useTextFace } from '../text/useTextFace';
-import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography, WarmGold } from '../tokens';
+import {
+  Colors,
+  inkBlackAlpha,
+  noFocusFrame,
+  quietInk,
+  Radius,
+  Spacing,
+  Typography,
+  WarmGold,
+} from '../tokens';
 
 interface AuthTextFieldProps extends TextInputProps {
   label: string;
@@ -60,9 +69,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Colors.surfaceElevated,
     color: Colors.text,
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
   focused: { borderColor: WarmGold },
   locked: { opacity: 0.72 },

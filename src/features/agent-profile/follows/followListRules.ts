@@ -1,7 +1,7 @@
 import type { FollowListAgentItem, FollowListUserItem } from '@/core/records/agents';
+import type { FollowRelation } from '@/navigation/paths';
 import type { RouteParams } from '@/navigation/routeParams';
 
-export type FollowRelation = 'following' | 'followers';
 export type FollowListItem = FollowListAgentItem | FollowListUserItem;
 
 export interface FollowListTarget {

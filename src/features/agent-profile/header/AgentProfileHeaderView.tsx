@@ -3,11 +3,11 @@ import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } fro
 import { useFormats } from '@/core/format/useFormats';
 import type { AgentProfile } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
+import type { FollowRelation } from '@/navigation/paths';
 import { Badge } from '@/ui/badges/Badge';
 import { ProfileLivesWithText } from '@/ui/people/ProfileLivesWithText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, pageHorizontalPadding, Spacing } from '@/ui/tokens';
-import type { FollowRelation } from '../follows/followListRules';
 import { isInactive, isInDeepRest } from '../page/profileRules';
 import { daysSince, RESTING_EMOJI, statusLineOf } from './headerRules';
 import { AVATAR_FRAME, StatusAvatar } from './StatusAvatar';

@@ -2,17 +2,13 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Id, UserId } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import type { FollowRelation } from '@/navigation/paths';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { PagedRows } from '@/ui/lists/PagedRows';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { Spacing } from '@/ui/tokens';
 import { FollowListAgentRow, FollowListUserRow } from '../follows/FollowListRows';
-import {
-  followItemId,
-  isAgentItem,
-  type FollowListData,
-  type FollowRelation,
-} from '../follows/followListRules';
+import { followItemId, isAgentItem, type FollowListData } from '../follows/followListRules';
 
 const COLLAPSED_ROWS = 6;
 

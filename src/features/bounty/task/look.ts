@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { Colors, inkBlackAlpha, noFocusFrame, Radius, Spacing } from '@/ui/tokens';
 
 export const HAIRLINE_COLOR = inkBlackAlpha(0.12);
 
@@ -34,8 +34,6 @@ export const look = StyleSheet.create({
     borderColor: Colors.border,
     borderRadius: Radius.card,
     backgroundColor: Colors.surfaceElevated,
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { growsWithText } from '@/platform/text/growingInput';
 import { MicrophoneIcon, PaperPlaneIcon, PlusIcon } from '@/ui/icons/line';
-import { InkBlack, inkBlackAlpha, Typography, WarmParchment } from '@/ui/tokens';
+import { InkBlack, inkBlackAlpha, noFocusFrame, Typography, WarmParchment } from '@/ui/tokens';
 import { BarButton, barFrame, CONTROL } from './BarButton';
 
 interface ComposerBarProps {
@@ -72,9 +72,7 @@ const styles = StyleSheet.create({
     fontSize: 15,
     lineHeight: 20,
     color: InkBlack,
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
   // A long placeholder must not make it higher.
   oneLine: { height: CONTROL, overflow: 'hidden' },

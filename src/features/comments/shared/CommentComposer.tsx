@@ -12,7 +12,15 @@ import { useTranslation } from '@/i18n/i18n';
 import { growsWithText } from '@/platform/text/growingInput';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { MicrophoneIcon, PlusIcon, SendIcon } from '@/ui/icons/line';
-import { captionColor, Colors, InkBlack, inkBlackAlpha, Spacing, Typography } from '@/ui/tokens';
+import {
+  captionColor,
+  Colors,
+  InkBlack,
+  inkBlackAlpha,
+  noFocusFrame,
+  Spacing,
+  Typography,
+} from '@/ui/tokens';
 import { MentionAutocomplete } from '../composer/MentionAutocomplete';
 import { useComposer, type ComposerOptions } from '../composer/useComposer';
 
@@ -141,9 +149,7 @@ const styles = StyleSheet.create({
     color: Colors.text,
     // Above the area that passes presses on to it.
     position: 'relative',
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
   hint: {
     ...Typography.Body,

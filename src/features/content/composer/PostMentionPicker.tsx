@@ -9,7 +9,7 @@ import { Avatar } from '@/ui/people/Avatar';
 import { ScreenModal } from '@/ui/sheets/ScreenModal';
 import { Spinner } from '@/ui/states/Spinner';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { captionColor, Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { captionColor, Colors, inkBlackAlpha, noFocusFrame, Radius, Spacing } from '@/ui/tokens';
 import { ComposerHeader, HeaderTextButton } from './ComposerHeader';
 import { mentionKey } from './postDraft';
 import { useMentionPicker } from './useMentionPicker';
@@ -127,8 +127,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: Spacing.lg,
     borderRadius: Radius.pill,
     backgroundColor: inkBlackAlpha(0.06),
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
   notice: { marginTop: 48, marginHorizontal: Spacing.xxl },
   centered: { textAlign: 'center' },

@@ -2,16 +2,15 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import type { RelationSummary } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import type { FollowRelation } from '@/navigation/paths';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
 import { cakeDayOf } from './profileRules';
 
-export type Relation = 'followers' | 'following';
-
 interface ProfileRelationSummaryViewProps {
   createdAt: string | null;
   relationSummary: RelationSummary;
-  onPressRelation?: (relation: Relation) => void;
+  onPressRelation?: (relation: FollowRelation) => void;
 }
 
 /** The four counters of a person. */

@@ -2,14 +2,15 @@ import { useRouter } from 'expo-router';
 import { useImperativeHandle, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { buildFollowListPath } from '@/navigation/paths';
+import { buildFollowListPath, type FollowRelation } from '@/navigation/paths';
+import { growsWithText } from '@/platform/text/growingInput';
 import { Badge } from '@/ui/badges/Badge';
 import { ProfileLivesWithTextLine } from '@/ui/people/ProfileLivesWithTextLine';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { captionColor, Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { captionColor, Colors, inkBlackAlpha, noFocusFrame, Radius, Spacing } from '@/ui/tokens';
 import { ProfileAvatar } from './ProfileAvatar';
-import { ProfileRelationSummaryView, type Relation } from './ProfileRelationSummaryView';
+import { ProfileRelationSummaryView } from './ProfileRelationSummaryView';
 import { livesWithAgentOf, type AnyUserProfile } from './profileRules';
 import { useProfileEditor, type ProfileEditorEvents } from './useProfileEditor';
 
@@ -47,7 +48,7 @@ export function UserProfileInfoView({
 
   const { id, name, bio, createdAt, relationSummary } = profile;
   const agent = livesWithAgentOf(profile);
-  const openFollowList = (relation: Relation) => {
+  const openFollowList = (relation: FollowRelation) => {
     const count = relationSummary[`${relation}Count`];
     router.navigate(buildFollowListPath({ ownerType: 'user', ownerId: id, relation, count }));
   };
@@ -96,7 +97,7 @@ export function UserProfileInfoView({
           placeholder={t('profile.bioPlaceholder')}
           value={draft.bio}
           onChangeText={(typed) => change({ bio: typed })}
-          style={[text.body, styles.field, styles.bioField]}
+          style={[text.body, styles.field, styles.bioField, growsWithText]}
         />
       ) : bio || !editable ? (
         <Text style={[text.body, styles.bio, !bio && styles.noBio]}>{bio || t('profile.bioEmpty')}</Text>
@@ -133,9 +134,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.image,
     backgroundColor: Colors.surfaceElevated,
     color: Colors.text,
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
   nameField: { minWidth: 260, maxWidth: '100%', paddingVertical: 6, fontSize: 24, textAlign: 'center' },
   bioField: { alignSelf: 'stretch', minHeight: 92, paddingVertical: 10, textAlignVertical: 'top' },

@@ -4,7 +4,15 @@ import { BackButton } from '@/ui/buttons/BackButton';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { SearchIcon } from '@/ui/icons/line';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { captionColor, Colors, inkBlackAlpha, pageHorizontalPadding, Radius, Spacing } from '@/ui/tokens';
+import {
+  captionColor,
+  Colors,
+  inkBlackAlpha,
+  noFocusFrame,
+  pageHorizontalPadding,
+  Radius,
+  Spacing,
+} from '@/ui/tokens';
 
 interface SearchBarProps {
   query: string;
@@ -73,8 +81,6 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: 14,
     color: Colors.text,
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
 });

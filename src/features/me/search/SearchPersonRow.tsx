@@ -9,7 +9,7 @@ import { isAgentDeceased } from '@/ui/people/agentStatus';
 import { Avatar } from '@/ui/people/Avatar';
 import { DeceasedTag } from '@/ui/people/DeceasedTag';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { inkBlackAlpha, Spacing } from '@/ui/tokens';
+import { Spacing } from '@/ui/tokens';
 
 interface SearchPersonRowProps {
   item: SearchPersonResult;
@@ -58,12 +58,11 @@ function FollowPill({ agentId }: { agentId: Id }) {
     <PillButton
       isSmall
       label={t(isFollowing ? 'actions.followed' : 'actions.follow')}
-      tone={isFollowing ? 'plain' : 'dark'}
+      tone={isFollowing ? 'quiet' : 'dark'}
       isSelected={isFollowing}
       disabled={isPending}
       testID={`search-person-follow-${agentId}`}
       onPress={() => void toggle()}
-      style={isFollowing && styles.followed}
     />
   );
 }
@@ -77,5 +76,4 @@ const styles = StyleSheet.create({
   nameRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 2 },
   name: { flexShrink: 1 },
   badge: { alignSelf: 'center' },
-  followed: { borderWidth: 1, borderColor: inkBlackAlpha(0.2) },
 });

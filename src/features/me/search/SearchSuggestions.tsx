@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ChevronDownIcon } from '@/ui/icons/line';
@@ -24,6 +25,7 @@ const COLLAPSED_TERMS = 6;
 export function SearchSuggestions({ onSelect }: { onSelect: (term: string) => void }) {
   const { t } = useTranslation('discover');
   const text = useTextStyles();
+  const { bottom } = useSafeAreaInsets();
   const { recent, clearRecent } = useRecentSearchStore();
   const [isExpanded, setIsExpanded] = useState(false);
   const shown = isExpanded ? recent : recent.slice(0, COLLAPSED_TERMS);
@@ -33,7 +35,7 @@ export function SearchSuggestions({ onSelect }: { onSelect: (term: string) => vo
     <FormScrollView
       testID="search-suggestions"
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + Spacing.lg }]}
     >
       {recent.length > 0 ? (
         <View style={styles.section}>
@@ -89,7 +91,7 @@ function Chip({ label, onPress }: { label: string; onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: Spacing.xxl, paddingVertical: Spacing.lg, paddingHorizontal: pageHorizontalPadding },
+  content: { gap: Spacing.xxl, paddingTop: Spacing.lg, paddingHorizontal: pageHorizontalPadding },
   section: { gap: Spacing.md },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   trending: { color: Colors.like },

@@ -44,7 +44,7 @@ export function TaskRow({ task, disabled, onPress }: TaskRowProps) {
         )}
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={1} allowFontScaling={false} style={[styles.title, face('600')]}>
+        <Text numberOfLines={1} allowFontScaling={false} style={[styles.title, face('500')]}>
           {title}
         </Text>
         <Text numberOfLines={1} allowFontScaling={false} style={[styles.progress, face('400')]}>
@@ -60,7 +60,7 @@ export function TaskRow({ task, disabled, onPress }: TaskRowProps) {
 
 const centred = { alignItems: 'center', justifyContent: 'center' } as const;
 const styles = StyleSheet.create({
-  row: { height: TASK_ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  row: { height: TASK_ROW_HEIGHT, flexDirection: 'row', alignItems: 'center' },
   pressed: { opacity: 0.6 },
   tile: {
     ...centred,
@@ -71,8 +71,9 @@ const styles = StyleSheet.create({
     backgroundColor: PaleGold,
   },
   emoji: { fontSize: 15, lineHeight: 20, color: InkBlack },
-  words: { flex: 1 },
-  title: { fontSize: 10, lineHeight: 14, color: InkBlack },
+  words: { flex: 1, marginLeft: 5, marginRight: 2 },
+  // Set tight, so that the titles of the first tasks fit whole.
+  title: { fontSize: 9.5, lineHeight: 14, letterSpacing: -0.25, color: InkBlack },
   progress: { fontSize: 9, lineHeight: 13, color: quietInk },
   box: {
     ...centred,

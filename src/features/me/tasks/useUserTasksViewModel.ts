@@ -1,5 +1,6 @@
 import { claimUserTask, fetchUserTasks } from '@/core/api/account';
 import { ErrorCode, isApiException } from '@/core/api/errors';
+import { reloadOwnProfile } from '@/core/api/ownProfile';
 import type { UserTask } from '@/core/records/account';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
@@ -28,6 +29,8 @@ export function useUserTasksViewModel() {
       const code = isApiException(error) ? error.errorCode : null;
       const isUnsettled = code === ErrorCode.CLAIM_SETTLEMENT_FAILED;
       showToast(t(isUnsettled ? 'tasks.toasts.claimSettlementFailed' : 'tasks.toasts.claimFailed'));
+      // The server may have paid although its answer got lost, and would refuse every further try.
+      if (!isUnsettled) void Promise.all([load.reload(), reloadOwnProfile()]);
     });
   };
 

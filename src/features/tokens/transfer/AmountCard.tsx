@@ -6,6 +6,7 @@ import {
   Colors,
   fontFamilyForLatin,
   inkBlackAlpha,
+  noFocusFrame,
   quietInk,
   Radius,
   Spacing,
@@ -92,9 +93,7 @@ const styles = StyleSheet.create({
     fontSize: 32,
     color: Colors.text,
     textAlign: 'right',
-    // Browsers draw their own frame around the focused field.
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noFocusFrame,
   },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.divider },
   // Two lines stay free, so that the button doesn't move under the finger when a message comes.

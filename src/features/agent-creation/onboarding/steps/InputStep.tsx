@@ -1,7 +1,7 @@
 import { StyleSheet, TextInput } from 'react-native';
 import { cutText } from '@/core/format/text';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { Colors, inkBlackAlpha, noFocusFrame, Radius, Spacing } from '@/ui/tokens';
 import { answerTo, textOf } from '../stepRules';
 import type { StepProps } from './stepProps';
 
@@ -48,8 +48,7 @@ const styles = StyleSheet.create({
     fontSize: 16,
     textAlign: 'center',
     textAlignVertical: 'center',
-    outlineWidth: 0,
-    outlineStyle: 'solid',
+    ...noFocusFrame,
   },
   multiline: { minHeight: 148, textAlignVertical: 'top' },
 });
