@@ -36,6 +36,7 @@ export function UsageInstructions({ markdown }: { markdown: string }) {
             checkmark: styles.tick,
             strong: face('700'),
             link: styles.link,
+            image: styles.picture,
           },
         }}
       >
@@ -58,5 +59,7 @@ const styles = StyleSheet.create({
   heading: { fontSize: 15, lineHeight: 22 },
   ticked: { borderColor: Colors.text, backgroundColor: Colors.text },
   tick: { color: '#FFFFFF' },
+  // A picture from the network has no size of its own.
+  picture: { width: '100%', aspectRatio: 4 / 3, resizeMode: 'contain' },
   link: { color: Colors.brandDark, textDecorationLine: 'underline' },
 });
