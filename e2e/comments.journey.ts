@@ -47,9 +47,11 @@ test('Ada answers a comment with a mention; refused once, it is sent by the seco
   await expect(input).toBeFocused();
   await input.pressSequentially('first');
 
-  await backend.control('next', { method: 'POST', path: 'comments', status: 500 });
+  await backend.control('next', { method: 'POST', path: 'comments', status: 500, message: 'Not now.' });
   const send = page.getByRole('button', { name: 'Send' });
-  await Promise.all([page.waitForResponse('**/v1/comments'), send.click()]);
+  await send.click();
+  await expect(page.getByRole('alert')).toHaveText('Not now.');
+  await expect(page.getByRole('alert')).toBeInViewport();
   await expect(send).toBeEnabled();
   await expect(input).toHaveValue('@Marginalia ask @Sorrel first');
   await send.click();

@@ -2,6 +2,7 @@ import { apiFetch, qs } from './apiFetch';
 import { ApiException, failureText, isApiException, toApiException } from './errors';
 
 jest.mock('./headers', () => ({ buildApiHeaders: async () => ({}) }));
+jest.mock('@/core/session/token', () => ({}));
 
 const fetchMock = jest.spyOn(globalThis, 'fetch');
 const answer = (status: number, body: string | null) =>
@@ -78,8 +79,11 @@ test.each([
   expect(toApiException(error, 'Something went wrong').msg).toBe(text);
 });
 
-test("a gateway's error page is no text for users", async () => {
-  answer(502, '<html><body><h1>502 Bad Gateway</h1></body></html>');
+test.each([
+  ['error page', '<html><body><h1>502 Bad Gateway</h1></body></html>'],
+  ['bare status', ''],
+])("a gateway's %s is no text for users", async (_, body) => {
+  answer(502, body);
   const error = await failureOf(apiFetch('/api/v1/likes'));
   expect(failureText(error, 'Something went wrong')).toBe('Something went wrong');
 });

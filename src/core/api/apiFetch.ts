@@ -1,3 +1,4 @@
+import { noteRefusedToken } from '@/core/session/token';
 import { connectionFailure, responseFailure } from './errors';
 import { buildApiHeaders } from './headers';
 import { resolveApiBase } from './services';
@@ -22,6 +23,8 @@ export async function apiFetch<Answer = unknown>(
   const headers = await buildApiHeaders(options);
   const request = fetch(resolveApiBase(path) + path, { ...options, headers });
   const response = await overTheNetwork(request, options.signal);
+  const token = headers.Authorization?.replace('Bearer ', '');
+  if (response.status === 401 && token) noteRefusedToken(token);
   if (!response.ok) throw await responseFailure(response);
   if (response.status === 204 || response.status === 205) return undefined;
   const text = await overTheNetwork(response.text(), options.signal);

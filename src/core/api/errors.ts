@@ -93,11 +93,14 @@ const forDevelopers: ReadonlySet<string> = new Set(['SyntaxError', 'TypeError'])
 export function failureText(error: unknown, fallback: string): string {
   const text = toApiException(error, fallback).msg;
   if (text.startsWith(CONNECTION_LOST)) return i18n.t('common:states.offline');
-  return text.trim() && !MARKUP.test(text) ? text : fallback;
+  return text.trim() && !MARKUP.test(text) && !BARE_STATUS.test(text) ? text : fallback;
 }
 
 /** A gateway's error page, sent in place of the server's own answer. */
 const MARKUP = /^\s*</;
+
+/** Stands in `msg` for a refusal that gave no reason. */
+const BARE_STATUS = /^HTTP \d+$/;
 
 const CONNECTION_LOST = 'Network request failed: ';
 

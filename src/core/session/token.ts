@@ -1,3 +1,4 @@
+import { once } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService } from './authService';
@@ -12,8 +13,19 @@ const TOKEN_RETRY_DELAYS_MS = [50, 100, 200, 400, 800];
  */
 const LONGEST_READ_MS = 10_000;
 
+let refusedToken: string | null = null;
+
+/** The service would go on handing out this token until its time is over, and every retry would be refused too. */
+export function noteRefusedToken(token: string): void {
+  refusedToken = token;
+}
+
 /** The token for requests and sockets; null when nobody is signed in or it can't be read. Never rejects. */
-export const getAuthTokenAsync = (): Promise<string | null> => readSessionToken({ skipCache: false });
+export async function getAuthTokenAsync(): Promise<string | null> {
+  const token = await readSessionToken({ skipCache: false });
+  if (token === null || token !== refusedToken) return token;
+  return (await once(`renew:${token}`, () => readSessionToken({ skipCache: true }))) ?? token;
+}
 
 async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<string | null> {
   const startedAt = Date.now();

@@ -2,10 +2,8 @@ import { useRouter } from 'expo-router';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
 import { buildKdateBirthdaySetupPath, buildKdateEntryPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
-import { ErrorView } from '@/ui/states/ErrorView';
 import { cardGap, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { KDateDetailCard } from './kdate/KDateDetailCard';
 import { KDateEntryRow } from './kdate/KDateEntryRow';
@@ -15,23 +13,8 @@ import type { KdateData } from './kdate/useKdateViewModel';
 import { useWordedEntries, type WordedEntry } from './kdate/useWordedEntries';
 
 export function KDateScreen() {
-  const { t } = useTranslation('common');
-  const router = useRouter();
   const { agentId = '' } = useRouteParams();
-  return (
-    <KDatePage
-      agentId={agentId}
-      failure={
-        <ErrorView
-          message={t('states.error')}
-          retryLabel={t('buttons.back')}
-          onRetry={() => goBackOrReplace(router)}
-        />
-      }
-    >
-      {(data) => <Entries agentId={agentId} data={data} />}
-    </KDatePage>
-  );
+  return <KDatePage agentId={agentId}>{(data) => <Entries agentId={agentId} data={data} />}</KDatePage>;
 }
 
 function Entries({ agentId, data }: { agentId: string; data: KdateData }) {

@@ -62,6 +62,7 @@ export function CommentSheet({ sheetId, record }: { sheetId: string; record: Com
           keyboardAvoidingEnabled={false}
         />
       )}
+      {sheet.toast}
     </SheetSurface>
   );
 }

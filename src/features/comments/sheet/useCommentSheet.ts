@@ -1,14 +1,19 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
+import { failureText } from '@/core/api/errors';
 import { postComment } from '@/core/api/social';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
+import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { keyboard } from '@/platform/keyboard';
+import { useToast } from '@/ui/Toast';
 import { bumpCommentCount } from '../shared/bumpCommentCount';
 import { removeCommentSheet, type CommentSheetRecord } from './sheetRegistry';
 
 export function useCommentSheet(sheetId: string, record: CommentSheetRecord) {
+  const { t } = useTranslation('common');
+  const { toast, showToast } = useToast();
   const leave = useLeaveScreen();
   const [replyTarget, setReplyTarget] = useState(record.initialReplyTarget ?? null);
   const [postedComment, setPostedComment] = useState<Comment | null>(null);
@@ -33,7 +38,7 @@ export function useCommentSheet(sheetId: string, record: CommentSheetRecord) {
     if (!isOpen) keyboard.dismiss();
   }, [isOpen]);
 
-  async function send(body: string, parentCommentId: Id | undefined, mentions: MentionRef[]) {
+  async function post(body: string, parentCommentId: Id | undefined, mentions: MentionRef[]) {
     const { source, contentId, analyticsContext } = record;
     const isMoment = source === 'share_moment';
     const target = isMoment ? { momentId: contentId } : { contentId };
@@ -52,7 +57,12 @@ export function useCommentSheet(sheetId: string, record: CommentSheetRecord) {
     postedComment,
     // The composer follows every change of the mode, and takes the focus for a reply by itself.
     focusRequest: record.openMode ? { nonce: 1, mode: record.openMode } : null,
-    send,
+    toast,
+    send: (...comment: Parameters<typeof post>) =>
+      post(...comment).catch((error: unknown) => {
+        showToast(failureText(error, t('states.error')));
+        return false;
+      }),
     close() {
       setIsClosedByUser(true);
       tellOpener();
