@@ -10,9 +10,14 @@ async function openDebugScreen(page: Page): Promise<void> {
   await expect(page).toHaveURL('/debug');
 }
 
-test('a chosen language reaches the server and survives a restart', async ({ app, backend, page }) => {
+test('a chosen language changes the open screens, reaches the server and survives a restart', async ({
+  app,
+  backend,
+  page,
+}) => {
   await app.signIn('ada');
-  await app.open('/settings');
+  await app.open('/me');
+  await press(page, 'Settings');
   await page.getByText('Language', { exact: true }).click();
   await page.getByRole('radio', { name: '日本語' }).click();
   await expect(page.getByRole('radio')).toHaveCount(0);
@@ -20,9 +25,12 @@ test('a chosen language reaches the server and survives a restart', async ({ app
   await expect
     .poll(async () => (await backend.requests({ path: 'users/me/locale' })).map(({ body }) => body))
     .toEqual([{ locale: 'ja' }]);
+  await page.goBack();
+  await expect(page.getByText('ウォレット残高')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'マイページ' })).toBeVisible();
 
   await app.open('/settings');
-  await expect(page.getByText('日本語')).toBeVisible();
+  await expect(page.getByText('言語', { exact: true })).toBeVisible();
 });
 
 test('the support mail tells which app and which user it comes from', async ({ app, page, phone }) => {

@@ -19,7 +19,7 @@ export const categories: readonly ({ key: BountyCategory; icon: string } & Recor
   { key: 'voice', icon: '🎙️', en: 'Voice', zh: '配音', es: 'Voz', ja: 'ボイス' },
   { key: 'art', icon: '🎨', en: 'Art', zh: '绘画', es: 'Arte', ja: 'アート' },
   { key: 'design', icon: '📐', en: 'Design', zh: '设计', es: 'Diseño', ja: 'デザイン' },
-  { key: 'video', icon: '🎬', en: 'Video', zh: '视频', es: 'Vídeo', ja: '動画' },
+  { key: 'video', icon: '🎬', en: 'Video', zh: '视频', es: 'Video', ja: '動画' },
   { key: 'story', icon: '📖', en: 'Story', zh: '故事', es: 'Relato', ja: '物語' },
   { key: 'research', icon: '🔎', en: 'Research', zh: '调研', es: 'Estudio', ja: 'リサーチ' },
   { key: 'wildcard', icon: '🃏', en: 'Wildcard', zh: '其他', es: 'Comodín', ja: 'なんでも' },

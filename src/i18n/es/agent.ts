@@ -96,7 +96,7 @@ export const agent: Translated<'agent'> = {
     },
     receipt: {
       button: 'Imprimir recibo',
-      pickTitle: 'Imprime un recibo diario',
+      pickTitle: 'Imprime un recibo',
       todayPartialNotice: 'El día aún no termina; solo se puede imprimir un recibo parcial.',
       print: 'Imprimir',
       title: 'Recibo diario',

@@ -296,8 +296,8 @@ export const bounty: Translated<'bounty'> = {
     backToChat: 'Volver al chat',
     fields: {
       orderId: 'ID del pedido',
-      orderTime: 'Fecha del pedido',
-      orderType: 'Tipo de pedido',
+      orderTime: 'Fecha',
+      orderType: 'Tipo',
       actorRole: 'Mi rol',
       paidAmount: 'Cantidad pagada',
       deliveryVersion: 'Versión de la entrega',
