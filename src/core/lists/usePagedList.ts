@@ -27,6 +27,8 @@ export interface PagedList<T, X = undefined> {
   update(change: Change<T, X>): void;
 }
 
+const NO_ROWS: LoadState<readonly never[]> = { kind: 'success', data: [] };
+
 /** Rows belong to a user and a language: a change of either begins afresh. */
 function useOwner(): string {
   const { identity, sessionEpoch } = useAuthIdentity();
@@ -60,6 +62,7 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   const rows = keptRows ?? held.items;
   const items = useVisibleRows(rows, isVisible);
   const hasMore = held.next !== null;
+  const result = useResult(items, isLoaded || keptRows !== undefined, running === 'refresh', failure);
 
   // Rows may be hidden after they were loaded, down to the last.
   const lacksRows = isLoaded && hasMore && !failure && !loadsOn && items.length === 0;
@@ -68,10 +71,7 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   }, [loader, lacksRows]);
 
   return {
-    result:
-      gate === 'empty'
-        ? { kind: 'success', data: [] }
-        : resultOf(state, items, isLoaded || keptRows !== undefined),
+    result: gate === 'empty' ? NO_ROWS : result,
     items,
     extra: held.extra ?? kept?.extra ?? null,
     hasMore,
@@ -85,12 +85,15 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   };
 }
 
-function resultOf<T>(
-  { running, failure }: ListState<T, unknown>,
+/** The same object while nothing in it changes: with a new one, a screen would draw all that it has loaded anew. */
+function useResult<T>(
   items: readonly T[],
   hasAnswer: boolean,
+  refreshing: boolean,
+  failure: ListState<T, unknown>['failure'],
 ): LoadState<readonly T[]> {
-  if (hasAnswer)
-    return { kind: 'success', data: items, refreshing: running === 'refresh', refreshError: failure };
-  return failure ? { kind: 'error', error: failure } : { kind: 'loading' };
+  return useMemo(() => {
+    if (hasAnswer) return { kind: 'success', data: items, refreshing, refreshError: failure };
+    return failure ? { kind: 'error', error: failure } : { kind: 'loading' };
+  }, [items, hasAnswer, refreshing, failure]);
 }

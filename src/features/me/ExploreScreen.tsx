@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { SearchPostResult } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
-import { RefreshControl } from '@/platform/refresh';
+import { PagedRows } from '@/ui/lists/PagedRows';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { useTabBarSpace } from '@/ui/tabBar';
 import {
@@ -17,6 +18,9 @@ import {
 } from '@/ui/tokens';
 import { ExploreResultCard } from './explore/ExploreResultCard';
 import { useExploreSearch } from './explore/useExploreSearch';
+
+const shapeOf = ({ thumbnailUrl }: SearchPostResult) => (thumbnailUrl ? 'picture' : 'text');
+const renderResult = ({ item }: { item: SearchPostResult }) => <ExploreResultCard result={item} />;
 
 /** A search over agents and contents. */
 export function ExploreScreen() {
@@ -36,22 +40,18 @@ export function ExploreScreen() {
     }
     if (results.length > 0) {
       return (
-        <FlatList
+        <PagedRows
           testID="search-results"
           accessibilityLabel={t('results.accessibility')}
           data={results}
           keyExtractor={({ id }) => id}
-          renderItem={({ item }) => <ExploreResultCard result={item} />}
+          getItemType={shapeOf}
+          renderItem={renderResult}
           keyboardDismissMode="on-drag"
           contentContainerStyle={[styles.list, { paddingBottom: tabBarSpace + Spacing.lg }]}
-          refreshControl={
-            <RefreshControl
-              refreshing={isRefreshing}
-              onRefresh={() => void search(query, 'list')}
-              tintColor={Colors.brand}
-              colors={[Colors.brand]}
-            />
-          }
+          showsVerticalScrollIndicator
+          refreshing={isRefreshing}
+          onRefresh={() => void search(query, 'list')}
         />
       );
     }

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { map } from '@/core/api/loadState';
@@ -17,7 +18,9 @@ export function TokenHistoryScreen() {
   const { t } = useTranslation('wallet');
   const { bottom } = useSafeAreaInsets();
   const { list, toast } = useTokenHistoryViewModel();
-  const rows = tokenHistoryRows(list.items);
+  const { items } = list;
+  // The compiler would sort all lines into days again whenever a page starts to load.
+  const rows = useMemo(() => tokenHistoryRows(items), [items]);
   return (
     <View style={styles.page}>
       <ToolbarPage title={t('tokenHistory.title')}>

@@ -1,5 +1,6 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import type { BottomTabBarProps } from 'expo-router/js-tabs';
+import type { ComponentProps } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { InboxUnreadSummary } from '@/core/records/inbox';
@@ -22,6 +23,12 @@ function unreadCountOf(item: MainNavItem, summary: InboxUnreadSummary | null): n
   return item.key === 'inbox' ? (summary?.total ?? 0) : 0;
 }
 
+/** Each item follows its own count, so that a burst of messages draws one badge and not the whole bar. */
+function CountedItem(props: Omit<ComponentProps<typeof TabBarItem>, 'unreadCount'>) {
+  const unreadCount = useInboxUnreadSummaryStore(({ summary }) => unreadCountOf(props.item, summary));
+  return <TabBarItem {...props} unreadCount={unreadCount} />;
+}
+
 /** The main navigation: a frosted capsule that floats over the page. */
 export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps) {
   const router = useRouter();
@@ -29,7 +36,6 @@ export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps)
   const { href } = useFocusedRoute();
   const { requireLogin } = useRequireLogin();
   const { t } = useTranslation('common');
-  const summary = useInboxUnreadSummaryStore((store) => store.summary);
   const { bottom } = useSafeAreaInsets();
   const width = Math.min(useWindowDimensions().width - 48, MAX_WIDTH);
   const focusedKey = state.routes[state.index]?.key;
@@ -51,13 +57,12 @@ export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps)
     const label = t(item.i18nKey);
     const ownLabel = routeKey && descriptors[routeKey]?.options.tabBarAccessibilityLabel;
     return (
-      <TabBarItem
+      <CountedItem
         key={item.key}
         item={item}
         label={label}
         accessibilityLabel={ownLabel || label}
         isActive={routeKey !== undefined && routeKey === focusedKey}
-        unreadCount={unreadCountOf(item, summary)}
         onPress={() => press(item, routeKey)}
         onLongPress={routeKey ? () => emitter.emit({ type: 'tabLongPress', target: routeKey }) : undefined}
       />

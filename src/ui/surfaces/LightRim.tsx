@@ -33,7 +33,7 @@ interface LightRimProps {
 }
 
 /** The hairline around a frosted pill or card, which catches light at the upper left and the lower right. */
-export function LightRim({ width, height, radius = height / 2, turn = 0 }: LightRimProps) {
+export function LightRim({ width, height, radius = Infinity, turn = 0 }: LightRimProps) {
   const id = useSvgId();
   const half = height / 2;
   const corner = Math.min(radius, half, width / 2);

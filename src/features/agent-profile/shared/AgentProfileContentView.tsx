@@ -71,6 +71,7 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
       showToast={showToast}
     />
   );
+  const tabs = <ProfileGalleryTabsView activeTab={activeTab} onChange={setActiveTab} />;
 
   // Its owner may come back from waking it.
   useOnFocusReturn(() => {
@@ -122,7 +123,7 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
             <>
               {intro}
               <SectionHeading title={t('sections.stories')} count={model.stories.length} />
-              <ProfileGalleryTabsView activeTab={activeTab} onChange={setActiveTab} />
+              {tabs}
             </>
           }
         />

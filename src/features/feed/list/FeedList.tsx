@@ -98,7 +98,11 @@ export function FeedList(props: FeedListProps) {
       onPollChange: updatePollInItems,
       onToast: showToast,
     };
-    return viewableIds ? <WatchedCard {...card} viewableIds={viewableIds} /> : <FeedCardRenderer {...card} />;
+    return viewableIds && playsInView(item) ? (
+      <WatchedCard {...card} viewableIds={viewableIds} />
+    ) : (
+      <FeedCardRenderer {...card} />
+    );
   };
 
   return (
@@ -131,6 +135,8 @@ const idOf = (item: FeedItem) => item.id;
 /** A card is handed on to a post that is built like it, so that few of its views come and go. */
 const shapeOf = (item: FeedItem) =>
   `${resolvePublishedPresentationFamily(item)}:${item.comments?.length ? 'commented' : 'plain'}`;
+/** Only these need to know that they are in view; any other card would be drawn anew for nothing. */
+const playsInView = (item: FeedItem) => ['video', 'audio'].includes(resolvePublishedPresentationFamily(item));
 const Separator = () => <View style={styles.separator} />;
 
 function WatchedCard({ viewableIds, ...card }: FeedCardRendererProps & Pick<FeedViewport, 'viewableIds'>) {

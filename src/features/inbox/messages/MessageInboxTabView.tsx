@@ -32,6 +32,15 @@ export function MessageInboxTabView({ bottomContentInset, ...tab }: MessageInbox
   const like = (message: MessageInboxItem) => {
     if (requireLogin()) toggleCommentLike(message);
   };
+  // Apart from the list, which is new with every page: a new function would draw all rows anew.
+  const renderMessage = ({ item }: { item: MessageInboxItem }) => (
+    <MessageInboxItemView
+      message={item}
+      onFollowBack={followBack}
+      onReplyComment={(message) => setReply(replyRequestOf(message))}
+      onToggleCommentLike={like}
+    />
+  );
   return (
     <View aria-hidden={!tab.active} style={[StyleSheet.absoluteFill, !tab.active && styles.hidden]}>
       {result.kind === 'loading' ? (
@@ -43,14 +52,7 @@ export function MessageInboxTabView({ bottomContentInset, ...tab }: MessageInbox
           list={result.kind === 'error' ? { ...list, result: { kind: 'success', data: [] } } : list}
           keyExtractor={(message) => message.id}
           getItemType={kindOf}
-          renderItem={({ item }) => (
-            <MessageInboxItemView
-              message={item}
-              onFollowBack={followBack}
-              onReplyComment={(message) => setReply(replyRequestOf(message))}
-              onToggleCommentLike={like}
-            />
-          )}
+          renderItem={renderMessage}
           ListEmptyComponent={
             failure ? (
               <ErrorView

@@ -9,7 +9,13 @@ export function ExploreResultCard({ result }: { result: SearchPostResult }) {
   return (
     <Pressable style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
       {thumbnailUrl ? (
-        <Image source={thumbnailUrl} cachePolicy="disk" contentFit="cover" style={styles.thumbnail} />
+        <Image
+          source={thumbnailUrl}
+          recyclingKey={thumbnailUrl}
+          cachePolicy="disk"
+          contentFit="cover"
+          style={styles.thumbnail}
+        />
       ) : null}
       <View style={styles.words}>
         <Text numberOfLines={1} style={styles.title}>

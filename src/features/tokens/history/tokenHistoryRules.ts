@@ -24,9 +24,18 @@ export function groupTokenHistoryByDay(entries: readonly TokenHistoryEntry[]): T
 export type TokenHistoryRow =
   { kind: 'day'; key: string; dayStartMs: number } | { kind: 'line'; key: string; entry: TokenHistoryEntry };
 
+/** A list draws a row anew when it gets another object for it, so a line keeps its row from page to page. */
+const lineRows = new WeakMap<TokenHistoryEntry, TokenHistoryRow>();
+
+function lineOf(entry: TokenHistoryEntry): TokenHistoryRow {
+  const row = lineRows.get(entry) ?? { kind: 'line', key: entry.id, entry };
+  lineRows.set(entry, row);
+  return row;
+}
+
 /** The lines under the headers of their days. Those without a readable time get no header of their own. */
 export const tokenHistoryRows = (entries: readonly TokenHistoryEntry[]): TokenHistoryRow[] =>
   groupTokenHistoryByDay(entries).flatMap(({ dayStartMs, entries: lines }): TokenHistoryRow[] => {
-    const rows = lines.map((entry) => ({ kind: 'line' as const, key: entry.id, entry }));
+    const rows = lines.map(lineOf);
     return dayStartMs === null ? rows : [{ kind: 'day', key: `day:${lines[0]?.id}`, dayStartMs }, ...rows];
   });
