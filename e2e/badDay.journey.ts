@@ -4,7 +4,7 @@ import { expect, test } from './journey.ts';
 
 const SEND = { method: 'POST', path: 'home/agents/1005/messages' };
 
-test('a message outlasts an expired token and a gateway, and a page that fails says so', async ({
+test('a message outlasts an expired token and a gateway, and no page is a dead end', async ({
   app,
   backend,
   page,
@@ -41,4 +41,9 @@ test('a message outlasts an expired token and a gateway, and a page that fails s
   await page.route('**/api/v1/**', (route) => route.fulfill(gatewayPage));
   await phone.use(({ links }) => links.receive('kestova://kdate/cake_day?agentId=1001'));
   await expect(shown(page, 'Something went wrong')).toBeVisible();
+
+  await page.route('**/api/v1/**', () => new Promise(() => {}));
+  await phone.use(({ links }) => links.receive('kestova://agent-room/1001'));
+  await page.getByTestId('agent-room-screen').getByRole('button', { name: 'Back to the phone' }).click();
+  await expect(page.getByTestId('agent-room-screen')).toHaveCount(0);
 });

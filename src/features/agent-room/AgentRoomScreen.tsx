@@ -45,7 +45,15 @@ function AgentRoom({ agentId }: { agentId: string }) {
   };
 
   const renderBody = () => {
-    if (day.isLoading) return <Spinner color={RoomColors.textMuted} style={styles.fill} />;
+    if (day.isLoading) {
+      // The answer may never come, so the way back is there already.
+      return (
+        <>
+          <AgentAppHeader appId="k_log" agentId={agentId} onBack={goBack} />
+          <Spinner color={RoomColors.textMuted} style={styles.fill} />
+        </>
+      );
+    }
     if (!room) return <RoomFailure message={failureMessage()} onRetry={day.restart} onBack={goBack} />;
     return (
       <MomentActionsContext value={actions}>
