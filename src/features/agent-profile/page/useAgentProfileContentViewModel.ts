@@ -1,14 +1,14 @@
 import { fetchAgentServices } from '@/core/api/agents';
 import { fetchAgentContents, fetchAgentProfile, fetchAgentRoomPreview } from '@/core/api/content';
 import { ApiException, ErrorCode } from '@/core/api/errors';
-import { getData } from '@/core/api/loadState';
-import { toggleFollowAgent } from '@/core/api/social';
-import { useCommand } from '@/core/commands/commands';
+import { getData, map } from '@/core/api/loadState';
 import { listPage } from '@/core/lists/pages';
 import { useLoad } from '@/core/lists/useLoad';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { Id } from '@/core/records/shared';
-import { useRequireLogin } from '@/navigation/gates';
+import { markRequest } from '@/core/stores/changeLog';
+import { seedFollowState } from '@/core/stores/followStateStore';
+import { useRowFollow } from '../shared/useRowFollow';
 import type { ContentRole } from '../stories/storyRules';
 import { withFollowing } from './profileRules';
 
@@ -16,16 +16,19 @@ const STORIES_PER_PAGE = 10;
 
 /** All that an agent's page shows. Its four loads settle each on its own. */
 export function useAgentProfileContentViewModel(agentId: Id, enabled = true, contentRole?: ContentRole) {
-  const { requireLogin } = useRequireLogin();
   const hasId = agentId.trim() !== '';
   const gate = enabled ? 'load' : 'pause';
 
   const profile = useLoad({
     key: agentId,
     gate,
-    async load() {
+    async load({ signal }) {
       if (!hasId) throw new ApiException(404, ErrorCode.NOT_FOUND, 'Agent not found');
-      return fetchAgentProfile(agentId);
+      const requestedAt = markRequest();
+      const record = await fetchAgentProfile(agentId);
+      if (record && !signal.aborted)
+        seedFollowState([{ agentId, followedByMe: record.followedByMe }], requestedAt);
+      return record;
     },
   });
   const roomPreview = useLoad({
@@ -49,32 +52,22 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     idOf: ({ id }) => id,
   });
 
-  const toggleFollow = useCommand(async () => {
-    const shown = getData(profile.result);
-    if (!shown || !requireLogin()) return;
-    const wasFollowing = shown.followedByMe === true;
-    profile.update((held) => withFollowing(held, !wasFollowing));
-    const { following } = await toggleFollowAgent(agentId, wasFollowing ? 'unfollow' : 'follow').catch(
-      () => ({
-        following: wasFollowing,
-      }),
-    );
-    profile.update((held) => withFollowing(held, following));
-  });
+  // After a refusal the button goes back, which says enough.
+  const follow = useRowFollow({ agentId, followedByMe: getData(profile.result)?.followedByMe === true });
 
   return {
-    profileResult: profile.result,
+    profileResult: map(profile.result, (record) => withFollowing(record, follow.isFollowing)),
     roomPreviewResult: roomPreview.result,
     servicesResult: services.result,
     stories: stories.items,
     storiesLoading: stories.result.kind === 'loading' || stories.isStale,
     storiesLoadingMore: stories.loadingMore,
     storiesHasMore: stories.hasMore,
-    followPending: toggleFollow.running.size > 0,
+    followPending: follow.isPending,
     reloadProfile: profile.retry,
     /** Reads the profile again while the page stays as it is. */
     syncProfile: profile.reload,
     loadMoreStories: stories.loadMore,
-    toggleFollow,
+    toggleFollow: follow.toggle,
   };
 }

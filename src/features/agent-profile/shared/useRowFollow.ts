@@ -6,7 +6,7 @@ import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/gates';
 
-/** The follow button of one row. */
+/** The follow button of one row or page. */
 export function useRowFollow(
   { agentId, followedByMe }: Pick<FollowListAgentItem, 'agentId' | 'followedByMe'>,
   onError?: (message: string) => void,
