@@ -135,6 +135,16 @@ test.each<[string, string, NavigationStep]>([
   }
 });
 
+test('a plain link over the sign-in screen waits for the sign-in too', () => {
+  const signInBelow = { href: '/auth', isUnderTabs: false };
+  const parked = decideNavigation(
+    { ...signedOut, signInBelow, focused: at('/tokens') },
+    initialNavigationMemory,
+  );
+  expect(parked.steps).toEqual([{ do: 'dismissTo', path: '/auth' }]);
+  expect(decideNavigation(signedIn, parked.memory).steps).toEqual([{ do: 'navigate', path: '/tokens' }]);
+});
+
 test('one code may come for one user after the other', () => {
   const tap = (nonce: string) => ({ ...signedIn, focused: at(`${invite}&pendingDeepLinkNonce=${nonce}`) });
   const keeps = ({ steps }: ReturnType<typeof decideNavigation>) =>

@@ -159,7 +159,9 @@ function askToSignIn(
   memory: NavigationMemory,
 ): NavigationDecision {
   if (isAuthRoute(focused.path)) return { steps: [{ do: 'hideSplash' }], memory };
-  // A page that was opened from a sign-in screen, such as the terms of use, may be read.
+  // Of what lies over a sign-in screen, only a web page such as the terms of use may be read.
+  if (signInBelow && focused.path !== APP_ROUTES.webview)
+    return openAfterSignIn(undefined, focused, signInBelow.href, memory);
   if (!isGraceOver || signInBelow) return { steps: [], memory };
   const asked = replaceOnce(buildAuthRoutePath('auth', undefined, returnTargetOf(focused)), memory);
   // The last user's pages end here. A link, or the return from a provider's page, would also go back to their tabs.
