@@ -21,7 +21,11 @@ async function answerTheOracle(page: Page, lastAnswer: string): Promise<void> {
 
 test.beforeEach(({ page }) => giveConsent(page));
 
-test('a newcomer earns a key, joins their agent and activates it', async ({ app, page, backend }) => {
+test('a newcomer earns a key, joins their agent, activates it, and gives it of a first reward', async ({
+  app,
+  page,
+  backend,
+}) => {
   await page.clock.install();
   await app.open('/');
   await signInByCode(page, 'ben@example.test');
@@ -44,6 +48,19 @@ test('a newcomer earns a key, joins their agent and activates it', async ({ app,
   await say(page, 'Are you awake?');
   await expect(page.getByTestId('chat-message-agent')).toBeVisible();
   await expect(button(page, 'Activate →')).toBeHidden();
+
+  await press(page, 'Close chat');
+  await page.getByTestId('tab-me').click();
+  const task = page.getByTestId('me-daily-tasks').getByRole('button', { name: /^Connect.*Claim$/ });
+  await task.click();
+  await expect(task).toBeHidden();
+  await press(page, 'Wallet Balance', 'Transfer tokens');
+  await page.getByRole('textbox', { name: 'Transfer Token' }).fill('10');
+  await press(page, 'Transfer');
+  await expect(page.getByRole('textbox', { name: 'Transfer Token' })).toHaveValue('');
+  await button(page, 'Dismiss').click({ position: { x: 20, y: 20 } });
+  await press(page, 'Check Token History');
+  await expect(page.getByTestId('token-line')).toContainText([/to Agent.*-10$/, /^Task reward/]);
 
   // Events leave in batches.
   await page.clock.fastForward(11_000);

@@ -68,6 +68,44 @@ test('a widget tap opens Home and the room over it, however often', async ({ app
   await expect(page.getByTestId('tab-world')).toHaveCount(1);
 });
 
+test('links by scheme, web address and push each open one page, with World behind it', async ({
+  app,
+  page,
+  phone,
+}) => {
+  const arrivals = [
+    () => phone.use(({ links }) => links.receive('kestova://agent/1004')),
+    () => phone.use(({ links }) => links.receive(`${location.origin}/agent/1004`)),
+    () => phone.use(({ push }) => push.tap({ data: { deeplink: `${location.origin}/agent/1004` } })),
+  ];
+  await app.open();
+  // The first comes while nobody is signed in.
+  await expect(page.getByRole('button', { name: 'Continue with email' })).toBeVisible();
+  await phone.use(({ push }) => push.tap({ identifier: 'early', data: { deeplink: '/agent/1004' } }));
+  for (const arrive of [() => signInByCode(page, 'ada@example.test'), ...arrivals]) {
+    await arrive();
+    await expect.poll(() => pathOf(page)).toBe('/agent/1004');
+    await page.getByRole('button', { name: 'Go back' }).click();
+    await expect.poll(() => pathOf(page)).toBe('/world');
+    await expect(page.getByTestId('tab-world')).toHaveCount(1);
+  }
+});
+
+test('a plain link over the sign-in screen opens after the sign-in, on top of World', async ({
+  app,
+  page,
+  phone,
+}) => {
+  await app.open();
+  await expect(page.getByRole('button', { name: 'Continue with email' })).toBeVisible();
+  await phone.use(({ links }) => links.receive('kestova://content/2730'));
+  await signInByCode(page, 'ada@example.test');
+  await expect.poll(() => pathOf(page)).toBe('/content/2730');
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect.poll(() => pathOf(page)).toBe('/world');
+  await expect(page.getByTestId('tab-world')).toHaveCount(1);
+});
+
 test('the terms stay open over the sign-in screen', async ({ app, page }) => {
   await app.open();
   await page.getByRole('link', { name: 'Terms of Use' }).click();

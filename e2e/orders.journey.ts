@@ -2,11 +2,10 @@ import type { Page } from '@playwright/test';
 import { BALANCE, balanceOn, loseNextAnswer, pressTwiceAtOnce, scrollUntil, shown } from './bounty.ts';
 import { answer, button } from './content.ts';
 import { expect, test } from './journey.ts';
+import { openLink } from './links.ts';
 import { choosePicture } from './pickers.ts';
 
 const goBack = (page: Page) => page.getByTestId('toolbar-back').filter({ visible: true }).click();
-const follow = (page: Page, path: string) =>
-  page.evaluate((link) => window.phone?.links.receive(link), `kestova:/${path}`);
 
 test.beforeEach(({ app }) => app.signIn('ada'));
 
@@ -38,7 +37,7 @@ test('every kind of delivered item opens, and a link may name an earlier version
   const [request] = await backend.requests({ path: 'bounty/orders/9046' });
   const headers = { authorization: request?.headers.authorization ?? '' };
   const { data } = await (await fetch(`${backend.url}/api/v1/bounty/orders/9046`, { headers })).json();
-  await follow(page, `/bounty/orders/9046/deliverable?record=${data.order.deliveryRecords[0].id}`);
+  await openLink(page, `/bounty/orders/9046/deliverable?record=${data.order.deliveryRecords[0].id}`);
   await expect(shown(page, '1.0')).toBeVisible();
   await expect(shown(page, 'Revision requested')).toBeVisible();
 });
@@ -68,7 +67,7 @@ test('a refused send-back keeps its reason, and a confirmation pays once though 
     reason: 'Too brisk for barley.',
   });
 
-  await follow(page, '/bounty/orders/9046/deliverable');
+  await openLink(page, '/bounty/orders/9046/deliverable');
   await button(page, 'Confirm').click();
   await answer(page, 'Cancel');
   await loseNextAnswer(page, '**/bounty/orders/9046/confirm');
@@ -143,7 +142,7 @@ test('a provider adds evidence, and has reasons of their own to appeal', async (
   await expect(button(page, /^Upload/)).toBeEnabled();
   await expect(page.getByRole('alert')).toHaveCount(0);
 
-  await follow(page, '/bounty/orders/9043');
+  await openLink(page, '/bounty/orders/9043');
   await button(page, 'Appeal this outcome').click();
   await button(page.getByRole('dialog'), 'Demands beyond the brief').click();
   await button(page.getByRole('dialog'), 'Submit appeal').click();
@@ -159,7 +158,7 @@ test('a draft goes to its preview and back, and is published from there once it 
   app.expectErrors(/402/);
   const reward = page.getByRole('textbox', { name: /^Reward/ });
   await app.open('/bounty');
-  await follow(page, '/bounty/create?taskId=5152');
+  await openLink(page, '/bounty/create?taskId=5152');
   await reward.fill('');
   await reward.pressSequentially('1,5');
   await button(page, 'Preview').click();
@@ -183,7 +182,7 @@ test('a draft goes to its preview and back, and is published from there once it 
   await goBack(page);
   await expect(page).toHaveURL('/bounty');
 
-  await follow(page, '/bounty/preview?taskId=5153');
+  await openLink(page, '/bounty/preview?taskId=5153');
   await button(page, 'Post').click();
   await expect(shown(page, 'Please complete all required fields.')).toBeVisible();
   expect(await backend.requests({ path: 'bounty/tasks/5153/submit' })).toEqual([]);
