@@ -1,6 +1,6 @@
-import { randomUUID } from 'expo-crypto';
 import { createStore } from 'zustand';
 import { failureText } from '@/core/api/errors';
+import { randomId } from '@/core/api/randomId';
 import { pickMaterial, type PickableMaterial } from '@/core/api/upload/material';
 import type { ChatMessage, SendMessageRequest, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
@@ -168,7 +168,7 @@ export class Outbox {
       replyTo: buildOptimisticReplyTo(this.store.getState().quotedMessage),
       chatEmojiReaction: null,
     };
-    const send = { ...outgoing, message, clientRequestId: randomUUID(), isRunning: false };
+    const send = { ...outgoing, message, clientRequestId: randomId('message', '-'), isRunning: false };
     this.#pending.set(message.id, send);
     this.#options.changeTimeline((timeline) => addOwnMessage(timeline, message));
     this.store.setState({ inputText: '', quotedMessage: null });

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
-import { randomUUID } from 'expo-crypto';
 import { analytics } from '@/core/analytics/analytics';
 import { postTelemetryEvents } from '@/core/api/content';
+import { randomId } from '@/core/api/randomId';
 import type { TelemetryEvent } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { messageOf } from '@/core/session/authDiagnostics';
@@ -108,7 +108,7 @@ export class EventBuffer {
   }: TrackInput): void {
     const { feedRequestId, impressionId, candidateSource, position } = attribution ?? {};
     this.#queue.push({
-      eventId: eventId ?? randomUUID(),
+      eventId: eventId ?? randomId('event', '-'),
       eventType,
       timestamp: Date.now(),
       metadata: { ...metadata, surface, agentId, candidateSource, position },

@@ -1,5 +1,5 @@
-import { randomUUID } from 'expo-crypto';
 import { useRef } from 'react';
+import { randomId } from '@/core/api/randomId';
 import type { PlacedItem } from '../card/feedCard';
 import { getEventBuffer } from '../shared/getEventBuffer';
 import { buildFeedAttribution } from '../telemetry/feedTelemetry';
@@ -15,7 +15,7 @@ export function usePlayTelemetry({ item, feedPosition = null, feedSurface }: Pla
     /** Whatever lies before this position was watched elsewhere, or has been counted. */
     started(positionMs: number) {
       const former = session.current;
-      const id = former?.id ?? randomUUID();
+      const id = former?.id ?? randomId('play', '-');
       session.current = {
         id,
         watched: { markMs: positionMs, isComplete: former?.watched.isComplete ?? false },
