@@ -21,9 +21,9 @@ jest.mock('@react-native-community/datetimepicker', () => {
 
 // These need what a test run lacks; their stand-ins lie in a folder __mocks__ beside them.
 for (const facility of [
-  'badge',
-  'idle',
-  'push',
+  'app/idle',
+  'notifications/badge',
+  'notifications/push',
   'media/audioPlayer',
   'media/audioSession',
   'media/recording/microphone',

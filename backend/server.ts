@@ -4,6 +4,8 @@ import type { Controls } from '../src/core/records/controls.ts';
 import { Analytics } from './analytics.ts';
 import { SessionTokens } from './auth/sessionTokens.ts';
 import { SignInService } from './auth/signInService.ts';
+import { ScriptedAnswers } from './controls/scriptedAnswers.ts';
+import { SwitchEndpoint, switchesOf } from './controls/switches.ts';
 import { domains } from './domains/index.ts';
 import { followsOrOwns } from './domains/lookups.ts';
 import { allowOtherOrigins } from './http/cors.ts';
@@ -11,14 +13,12 @@ import { originOf, readExchange, send, targetOf, type Part } from './http/exchan
 import { Live } from './live.ts';
 import { Media } from './media.ts';
 import { ServiceError } from './refusals.ts';
-import { ScriptedAnswers } from './scriptedAnswers.ts';
 import { seededState } from './seeds/index.ts';
 import { Services } from './services.ts';
 import { ObjectStorage } from './storage/objectStorage.ts';
 import { StorageEndpoint } from './storage/storageEndpoint.ts';
-import { SwitchEndpoint, switchesOf } from './switches.ts';
-import { appInDevelopment, builtApp, noApp } from './webApp.ts';
-import { Website } from './website.ts';
+import { appInDevelopment, builtApp, noApp } from './web/webApp.ts';
+import { Website } from './web/website.ts';
 
 export interface ServerOptions {
   /** 0 takes any free one. */

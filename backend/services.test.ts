@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { writeArgument } from './switchArguments.ts';
+import { writeArgument } from './controls/switchArguments.ts';
 import { Person } from './testing/clients.ts';
 import { testServer } from './testing/server.ts';
 

@@ -1,5 +1,5 @@
 import type { Browser, CDPSession, Page } from '@playwright/test';
-import { skipPopups } from '../e2e/popups.ts';
+import { skipPopups } from '../e2e/tools/popups.ts';
 
 /** About what a phone of the middle class is to a developer's computer. */
 const SLOWDOWN = 4;

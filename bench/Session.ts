@@ -1,6 +1,6 @@
 import type { Browser, Locator, Page } from '@playwright/test';
-import type { Backend } from '../e2e/backend.ts';
-import { signIn, type KnownPerson } from '../e2e/signIn.ts';
+import type { Backend } from '../e2e/tools/backend.ts';
+import { signIn, type KnownPerson } from '../e2e/tools/signIn.ts';
 import { BenchPhone } from './BenchPhone.ts';
 import { percentile, type Figure } from './figures.ts';
 import { scrollThrough, type Direction } from './scrolling.ts';
@@ -89,7 +89,7 @@ export class Session {
     return slowFrameMs;
   }
 
-  /** Reports the frames of whatever moves while `act` runs; `e2e/fingers.ts` drags and pinches. */
+  /** Reports the frames of whatever moves while `act` runs; `e2e/tools/fingers.ts` drags and pinches. */
   async gesture(name: string, act: () => Promise<unknown>): Promise<number> {
     return this.#reportFrames(name, await this.phone.framesDuring(act), ROWS_BESIDE_GESTURES);
   }

@@ -3,8 +3,8 @@
 import { chromium } from '@playwright/test';
 import { readdirSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { Backend } from '../e2e/backend.ts';
-import { browserOptions } from '../e2e/browser.ts';
+import { Backend } from '../e2e/tools/backend.ts';
+import { browserOptions } from '../e2e/tools/browser.ts';
 import { build, WEB_ROOT } from '../scripts/builds.ts';
 import { ROOT, run } from '../scripts/processes.ts';
 import { BenchPhone } from './BenchPhone.ts';

@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { browserOptions } from './browser.ts';
+import { browserOptions } from './tools/browser.ts';
 
 /** People would not wait so long, but a machine that does much else at the same time may need it. */
 const LONGEST_WAIT_MS = 20_000;

@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { browserOptions } from '../e2e/browser.ts';
+import { browserOptions } from '../e2e/tools/browser.ts';
 import { ROOT, run, type Finished } from './processes.ts';
 
 /** Runs the journeys against the web build that is there. Arguments are those of the test runner: names, `-g title`. */

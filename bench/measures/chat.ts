@@ -1,4 +1,4 @@
-import { composerOf, timelineOf } from '../../e2e/chat.ts';
+import { composerOf, timelineOf } from '../../e2e/chat/chat.ts';
 import { median } from '../figures.ts';
 import { message, openLongChat, tell } from '../longChat.ts';
 import type { Measure, Session } from '../Session.ts';

@@ -1,4 +1,4 @@
-import { drag, pinch } from '../../e2e/fingers.ts';
+import { drag, pinch } from '../../e2e/tools/fingers.ts';
 import type { Measure } from '../Session.ts';
 
 const MIDDLE = { x: 195, y: 440 };

@@ -1,6 +1,6 @@
 // From a cold start, signed in, to World's first cards, beside a bare app that fetches and shows a plain list.
 import type { Browser } from '@playwright/test';
-import { signIn, type KnownPerson } from '../../e2e/signIn.ts';
+import { signIn, type KnownPerson } from '../../e2e/tools/signIn.ts';
 import { BenchPhone } from '../BenchPhone.ts';
 import { median } from '../figures.ts';
 import type { Measure } from '../Session.ts';

@@ -1,6 +1,6 @@
 // What a long sitting leaves behind: rounds through the five tabs, a chat and a post.
 import type { Page } from '@playwright/test';
-import { composerOf } from '../../e2e/chat.ts';
+import { composerOf } from '../../e2e/chat/chat.ts';
 import { MEMORY_AIM, type Measure } from '../Session.ts';
 
 const ROUNDS = 50;

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { deviceLocale } from '@/platform/deviceLocale';
+import { deviceLocale } from '@/platform/device/deviceLocale';
 import type * as Module from './i18n';
 import i18n, { useTranslation } from './i18n';
 
-jest.mock('@/platform/deviceLocale', () => ({ deviceLocale: { languageCode: jest.fn() } }));
+jest.mock('@/platform/device/deviceLocale', () => ({ deviceLocale: { languageCode: jest.fn() } }));
 
 function start(languageCode: string | null): typeof Module {
   jest.mocked(deviceLocale.languageCode).mockReturnValue(languageCode);

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { deviceLocale } from '@/platform/deviceLocale';
+import { deviceLocale } from '@/platform/device/deviceLocale';
 import type { CheckedKey } from './keys';
 import { normalizeSupportedLanguage, type Language, type Namespace } from './languages';
 import { tables } from './tables';

@@ -1,4 +1,4 @@
-import { APP_SCHEME, isPublicWebDeepLinkUrl } from './appScheme';
+import { APP_SCHEME, isPublicWebDeepLinkUrl } from './links/appScheme';
 import { APP_ROUTES, type PopupType } from './routes';
 
 /** What a link means: a place in the app, or an address for the operating system. */

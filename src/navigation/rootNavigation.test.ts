@@ -1,4 +1,4 @@
-import { buildPendingDeepLinkChain, buildPendingDeepLinkEnvelopePath } from './pendingDeepLink';
+import { buildPendingDeepLinkChain, buildPendingDeepLinkEnvelopePath } from './links/pendingDeepLink';
 import {
   decideNavigation,
   initialNavigationMemory,
@@ -6,7 +6,7 @@ import {
   type NavigationStep,
 } from './rootNavigation';
 
-jest.mock('./gates', () => ({}));
+jest.mock('./signIn/gates', () => ({}));
 jest.mock('@/platform/settings', () => ({ settings: { webOrigin: 'https://kestova.example' } }));
 
 /** The focused route of a path as the router would report it. */

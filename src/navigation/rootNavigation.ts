@@ -1,7 +1,3 @@
-import { buildAuthRoutePath, buildOnboardingRoutePath, returnTargetOf } from './authFlow';
-import type { OnboardingPromptState } from './gates';
-import { isAuthRoute, isLoginRequiredAppPath, isMainTabPath } from './loginRules';
-import type { DeepLinkTarget } from './paths';
 import {
   buildPendingDeepLinkEnvelopePath,
   PENDING_DEEP_LINK_NONCE_PARAM,
@@ -9,9 +5,13 @@ import {
   PENDING_INVITE_CODE_PARAM,
   readPendingDeepLink,
   resolvePendingDeepLinkChain,
-} from './pendingDeepLink';
+} from './links/pendingDeepLink';
+import type { DeepLinkTarget } from './paths';
 import type { FocusedRoute, RouteParams, SignInBelow } from './routeParams';
 import { APP_ROUTES } from './routes';
+import { buildAuthRoutePath, buildOnboardingRoutePath, returnTargetOf } from './signIn/authFlow';
+import type { OnboardingPromptState } from './signIn/gates';
+import { isAuthRoute, isLoginRequiredAppPath, isMainTabPath } from './signIn/loginRules';
 
 /**
  * Where the app may be, given who is signed in, and what becomes of links from outside. Everything here is a

@@ -6,7 +6,7 @@ import { existsSync, globSync } from 'node:fs';
  */
 test('browser twins have the ending of the phone file', () => {
   const twins = globSync('src/**/*.web.{ts,tsx}');
-  expect(twins).toContain('src/platform/alert.web.tsx');
+  expect(twins).toContain('src/platform/screens/alert.web.tsx');
   const otherEnding = (twin: string) =>
     twin.endsWith('x') ? twin.replace('.web.tsx', '.ts') : twin.replace('.web.ts', '.tsx');
   expect(twins.filter((twin) => existsSync(otherEnding(twin)))).toEqual([]);

@@ -1,1 +1,1 @@
-export { redirectSystemPath } from '@/navigation/incomingLinks';
+export { redirectSystemPath } from '@/navigation/links/incomingLinks';

@@ -5,10 +5,10 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { useLocale } from '@/core/locale/useLocale';
 import { ClerkAuthProvider } from '@/core/session/ClerkAuthProvider';
 import { useDebugSettingsStore } from '@/core/stores/debugSettingsStore';
-import { AlertHost } from '@/platform/alert';
+import { splash } from '@/platform/app/splash';
+import { updates } from '@/platform/app/updates';
+import { AlertHost } from '@/platform/screens/alert';
 import { settings } from '@/platform/settings';
-import { splash } from '@/platform/splash';
-import { updates } from '@/platform/updates';
 import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
 import { RootStack } from './RootStack';
 import { AuthUnavailableView } from './startup/AuthUnavailableView';
@@ -17,7 +17,7 @@ import { IncomingLinks } from './startup/IncomingLinks';
 import { RootNavigationBootstrap } from './startup/RootNavigationBootstrap';
 import { StartupServices } from './StartupServices';
 // These do their work as they load, which would otherwise wait for their first use.
-import '@/core/stores/oracleGateStore';
+import '@/core/stores/newcomer/oracleGateStore';
 import '@/features/accounts/providers/socialAuth';
 
 // From here on only the root navigation hides the splash, after its first decision.

@@ -3,7 +3,7 @@ import { router, Slot } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
 import { renderRouter } from 'expo-router/testing-library';
 import { Text, TextInput } from 'react-native';
-import { goBackOrReplace, openDeeplink } from '@/navigation/openDeeplink';
+import { goBackOrReplace, openDeeplink } from '@/navigation/links/openDeeplink';
 import { useRouteParams, useRouteParamValues } from '@/navigation/routeParams';
 import UnknownPage from '@/routes/+not-found';
 import { RootStack } from './RootStack';

@@ -16,7 +16,7 @@ import * as rootLayout from '@/routes/_layout';
 import { galleryPictures, type Picture } from '../../scripts/galleryAddresses.ts';
 
 jest.mock('@/platform/localOrigin', () => ({ localOrigin: () => globalThis.backend }));
-jest.mock('@/platform/fonts', () => ({ loadFonts: async () => undefined }));
+jest.mock('@/platform/text/fonts', () => ({ loadFonts: async () => undefined }));
 jest.mock('expo-secure-store', () => {
   const secrets = new Map<string, string>();
   return {

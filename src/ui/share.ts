@@ -3,7 +3,7 @@ import {
   shareFile as openFileSheet,
   shareText,
   type ShareFileOptions,
-} from '@/platform/share';
+} from '@/platform/linking/share';
 
 interface SharedLink {
   url: string;

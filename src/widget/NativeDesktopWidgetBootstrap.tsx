@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { clearNativeDesktopWidget, refreshNativeDesktopWidget, voidWidgetRefreshes } from './refresh';
 
 /** After a failure the widget keeps its line until the next return to the app. */

@@ -3,9 +3,9 @@ import { isRecord } from '@/core/format/isRecord';
 import { formatClock12 } from '@/core/format/time';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import i18n from '@/i18n/i18n';
-import { WIDGET_LINK_SOURCE } from '@/navigation/incomingLinks';
+import { WIDGET_LINK_SOURCE } from '@/navigation/links/incomingLinks';
+import { buildPendingDeepLinkChain, buildPendingDeepLinkUri } from '@/navigation/links/pendingDeepLink';
 import { buildAgentRoomPath } from '@/navigation/paths';
-import { buildPendingDeepLinkChain, buildPendingDeepLinkUri } from '@/navigation/pendingDeepLink';
 import { APP_ROUTES } from '@/navigation/routes';
 
 export const NATIVE_DESKTOP_WIDGET_SCHEMA_VERSION = 1;

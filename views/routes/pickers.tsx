@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { useScrollRest } from '@/platform/scrollRest';
+import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import { DateCellsPicker } from '@/ui/dates/DateCellsPicker';
 import { Colors, Typography } from '@/ui/tokens';
 import { Page, Specimen } from '../Page';

@@ -2,10 +2,10 @@ import type { ActivationTaskResult, AttributionDeviceContext, UserTask } from '@
 import type { ParentAccount } from '@/core/records/operations';
 import type { UserId } from '@/core/records/shared';
 import { guardedLoad, guardedSave, type StoreWrite } from '@/core/session/guard';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
-import { loadData, sendForData } from './endpoint';
+import { loadData, sendForData } from './request/endpoint';
 import { storeBalance } from './tokens';
 
 type Body<Name extends keyof ParentAccount> = ParentAccount[Name]['body'];

@@ -1,6 +1,6 @@
 import type { Id } from '@/core/records/shared';
-import { loadData, needed, sendForData } from './endpoint';
-import { ErrorCode, isApiException } from './errors';
+import { loadData, needed, sendForData } from './request/endpoint';
+import { ErrorCode, isApiException } from './request/errors';
 
 export const fetchAgentModel = (agentId: Id) => loadData('GET agents/{id}/model', { path: { id: agentId } });
 

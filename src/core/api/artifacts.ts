@@ -1,5 +1,5 @@
 import type { Id } from '@/core/records/shared';
-import { load, loadData, sendForData } from './endpoint';
+import { load, loadData, sendForData } from './request/endpoint';
 
 /** Null when the server has nothing to show for it. */
 export const fetchArtifactDetail = async (artifactId: Id) =>

@@ -1,7 +1,7 @@
 import type { BountyAppealRequest, BountyDraftRequest } from '@/core/records/bounty';
 import type { ParentMarket } from '@/core/records/operations';
 import type { Id } from '@/core/records/shared';
-import { loadData, needed, send, sendForData } from './endpoint';
+import { loadData, needed, send, sendForData } from './request/endpoint';
 
 type TaskListQuery = Omit<ParentMarket['GET bounty/tasks']['query'], 'filterTagKeys' | 'cursor'> & {
   cursor?: string | null;

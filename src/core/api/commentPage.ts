@@ -1,9 +1,9 @@
 import type { CommentPage } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { getAuthTokenAsync } from '@/core/session/token';
-import { overTheNetwork, qs } from './apiFetch';
-import { segment } from './endpoint';
-import { resolveApiBase } from './services';
+import { overTheNetwork, qs } from './request/apiFetch';
+import { segment } from './request/endpoint';
+import { resolveApiBase } from './request/services';
 
 /** What is commented on: a content, or a moment that an agent shared in its room. */
 export interface CommentTarget {

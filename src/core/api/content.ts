@@ -1,7 +1,7 @@
 import type { AgentContentPage } from '@/core/records/agents';
 import type { FeedItem, TelemetryEvent } from '@/core/records/contents';
 import type { Id, NextPage, Time } from '@/core/records/shared';
-import { load, loadData, send, sendForData } from './endpoint';
+import { load, loadData, send, sendForData } from './request/endpoint';
 
 export const fetchForYouFeed = (cursor?: string | null, limit = 20) =>
   load('GET feed/world/for-you', { query: { limit, cursor } });

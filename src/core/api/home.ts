@@ -1,7 +1,7 @@
 import type { SendMessageRequest } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
-import { load, loadData, send, sendForData } from './endpoint';
-import type { RecentArtifact } from './spareOperations';
+import { load, loadData, send, sendForData } from './request/endpoint';
+import type { RecentArtifact } from './request/spareOperations';
 
 /** The user's newest own agent, if there is one. */
 export const fetchLatestAgent = async () => (await sendForData('GET home/agents/latest')) ?? null;

@@ -1,4 +1,4 @@
-import type { ApiException } from './errors';
+import type { ApiException } from './request/errors';
 
 /** How a screen holds what it loads. */
 export type LoadState<T> = { kind: 'loading' } | { kind: 'error'; error: ApiException } | Success<T>;

@@ -1,7 +1,7 @@
 import type { InboxCategory, PushDeviceRegistration } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
-import type { ApiRequestOptions } from './apiFetch';
-import { load, loadData, send, sendForData } from './endpoint';
+import type { ApiRequestOptions } from './request/apiFetch';
+import { load, loadData, send, sendForData } from './request/endpoint';
 
 type Cancellable = Pick<ApiRequestOptions, 'signal'>;
 

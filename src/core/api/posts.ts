@@ -1,6 +1,6 @@
 import type { FeedItem, UserPostRequest } from '@/core/records/contents';
 import type { Id, UserId } from '@/core/records/shared';
-import { send, sendForData } from './endpoint';
+import { send, sendForData } from './request/endpoint';
 
 export const createUserPost = (post: UserPostRequest) => sendForData('POST users/me/posts', { body: post });
 

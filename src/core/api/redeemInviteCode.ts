@@ -1,6 +1,6 @@
 import { once } from '@/core/commands/commands';
 import { currentSessionEpoch } from '@/core/session/identity';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { submitInviteCode } from './account';
 
 /**

@@ -1,7 +1,7 @@
 import type { MentionRef } from '@/core/records/contents';
 import type { SocialService } from '@/core/records/operations';
 import type { Id, Page, UserId } from '@/core/records/shared';
-import { load, loadData, send, sendForData } from './endpoint';
+import { load, loadData, send, sendForData } from './request/endpoint';
 
 type LikeAction = 'like' | 'unlike';
 export type FollowAction = 'follow' | 'unfollow';

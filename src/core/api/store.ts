@@ -1,6 +1,6 @@
 import type { Id } from '@/core/records/shared';
 import type { GiftOrderStatus } from '@/core/records/tokens';
-import { load, loadData, sendForData } from './endpoint';
+import { load, loadData, sendForData } from './request/endpoint';
 
 interface StorePage {
   cursor?: string | null;

@@ -1,9 +1,9 @@
 import type { UserProfile, UserTask } from '@/core/records/account';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
-import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
+import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 import {
@@ -19,7 +19,7 @@ import { redeemInviteCode } from './redeemInviteCode';
 import { toggleFollow } from './toggleFollow';
 import { createTokenTransfer } from './tokens';
 
-jest.mock('./headers', () => ({ buildApiHeaders: async () => ({}) }));
+jest.mock('./request/headers', () => ({ buildApiHeaders: async () => ({}) }));
 
 const fetchMock = jest.spyOn(globalThis, 'fetch');
 const json = (data: unknown) => new Response(JSON.stringify({ data }));

@@ -2,9 +2,9 @@ import type { ParentAccount } from '@/core/records/operations';
 import type { Id } from '@/core/records/shared';
 import type { TokenTransferRequest } from '@/core/records/tokens';
 import { guardedSave, type StoreWrite } from '@/core/session/guard';
-import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
+import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
-import { loadData, sendForData } from './endpoint';
+import { loadData, sendForData } from './request/endpoint';
 
 /** For answers to what moves the user's tokens. It has been booked even when the answer doesn't tell the balance. */
 export const storeBalance: StoreWrite<{ balance?: number } | undefined> = {

@@ -1,4 +1,4 @@
-import type { ApiException } from '@/core/api/errors';
+import type { ApiException } from '@/core/api/request/errors';
 import type { ListPage } from './pages';
 
 /** Why a list loads: it begins afresh, the user pulled, something changed, or the end of the rows is near. */

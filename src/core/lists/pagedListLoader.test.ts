@@ -1,4 +1,4 @@
-import { ApiException } from '@/core/api/errors';
+import { ApiException } from '@/core/api/request/errors';
 import type { Held, LoadMode, PagedListOptions } from './pagedList';
 import { PagedListLoader } from './pagedListLoader';
 import { listPage, type ListPage } from './pages';

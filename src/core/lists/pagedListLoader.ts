@@ -1,4 +1,4 @@
-import { toApiException, type ApiException } from '@/core/api/errors';
+import { toApiException, type ApiException } from '@/core/api/request/errors';
 import i18n from '@/i18n/i18n';
 import {
   joinPage,

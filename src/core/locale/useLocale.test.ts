@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { updateLocale } from '@/core/api/account';
 import type * as Languages from '@/i18n/i18n';
-import { deviceLocale } from '@/platform/deviceLocale';
+import { deviceLocale } from '@/platform/device/deviceLocale';
 import { storage } from '@/platform/storage';
 import type * as Locale from './useLocale';
 import { changeLocale, useLocale } from './useLocale';
 
-jest.mock('@/platform/deviceLocale', () => ({ deviceLocale: { languageCode: jest.fn() } }));
+jest.mock('@/platform/device/deviceLocale', () => ({ deviceLocale: { languageCode: jest.fn() } }));
 jest.mock('@/platform/storage', () => ({ storage: { getItem: jest.fn(), setItem: jest.fn() } }));
 jest.mock('@/core/api/account', () => ({ updateLocale: jest.fn() }));
 

@@ -7,7 +7,7 @@ import i18n, {
   type Language,
 } from '@/i18n/i18n';
 import { isSupportedLanguage } from '@/i18n/languages';
-import { deviceLocale } from '@/platform/deviceLocale';
+import { deviceLocale } from '@/platform/device/deviceLocale';
 import { storage } from '@/platform/storage';
 
 const STORAGE_KEY = '@mirethal:locale';

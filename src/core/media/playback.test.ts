@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { AppPhase } from '@/platform/appState';
+import type { AppPhase } from '@/platform/app/appState';
 import { audioSession } from '@/platform/media/audioSession';
 import {
   PLAYBACK_AUDIO_MODE,
@@ -10,7 +10,7 @@ import {
 
 const mockListeners = new Set<(phase: AppPhase) => void>();
 const mockTags = new Set<string>();
-jest.mock('@/platform/appState', () => ({
+jest.mock('@/platform/app/appState', () => ({
   appState: {
     subscribe: (listener: (phase: AppPhase) => void) => {
       mockListeners.add(listener);
@@ -19,7 +19,7 @@ jest.mock('@/platform/appState', () => ({
   },
 }));
 jest.mock('@/platform/media/audioSession', () => ({ audioSession: { setMode: jest.fn(async () => {}) } }));
-jest.mock('@/platform/keepAwake', () => ({
+jest.mock('@/platform/device/keepAwake', () => ({
   keepAwake: {
     hold: async (tag: string) => void mockTags.add(tag),
     release: async (tag: string) => void mockTags.delete(tag),

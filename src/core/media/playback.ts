@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useId } from 'react';
-import { appState } from '@/platform/appState';
-import { keepAwake } from '@/platform/keepAwake';
+import { appState } from '@/platform/app/appState';
+import { keepAwake } from '@/platform/device/keepAwake';
 import { audioSession, type AudioSessionMode } from '@/platform/media/audioSession';
 
 export const PLAYBACK_AUDIO_MODE: AudioSessionMode = {

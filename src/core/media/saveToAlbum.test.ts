@@ -1,9 +1,11 @@
-import { files } from '@/platform/files';
-import { photoLibrary } from '@/platform/photoLibrary';
+import { files } from '@/platform/files/files';
+import { photoLibrary } from '@/platform/files/photoLibrary';
 import { saveVideoToAlbum } from './saveToAlbum';
 
-jest.mock('@/platform/files', () => ({ files: { downloadCached: jest.fn(async () => 'file:///video') } }));
-jest.mock('@/platform/photoLibrary', () => ({
+jest.mock('@/platform/files/files', () => ({
+  files: { downloadCached: jest.fn(async () => 'file:///video') },
+}));
+jest.mock('@/platform/files/photoLibrary', () => ({
   photoLibrary: { requestWriteAccess: jest.fn(async () => true), save: jest.fn() },
 }));
 

@@ -1,6 +1,6 @@
 import { isHttpUrl } from '@/core/format/httpUrl';
-import { files } from '@/platform/files';
-import { photoLibrary } from '@/platform/photoLibrary';
+import { files } from '@/platform/files/files';
+import { photoLibrary } from '@/platform/files/photoLibrary';
 
 export type SaveToAlbumResult<Reason> = { ok: true } | { ok: false; reason: Reason };
 

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { resolveSocketBase } from '@/core/api/services';
+import { resolveSocketBase } from '@/core/api/request/services';
 import type {
   AgentRoomNamespace,
   HomeSessionNamespace,
@@ -7,7 +7,7 @@ import type {
 } from '@/core/records/sockets';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { getAuthTokenAsync } from '@/core/session/token';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { SocketKeeper, type SocketKeeperOptions } from './socketKeeper';
 
 export interface Namespaces {

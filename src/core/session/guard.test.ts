@@ -1,6 +1,6 @@
 import { create } from 'zustand';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { guardedLoad, guardedSave } from './guard';
 import { followSession } from './identity';

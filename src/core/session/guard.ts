@@ -1,7 +1,7 @@
 import { shallow } from 'zustand/shallow';
 import { isRecord } from '@/core/format/isRecord';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { currentSessionEpoch } from './identity';
 

@@ -12,8 +12,8 @@ const nobody: SessionReport = { session: null, user: null };
 function startApp() {
   jest.resetModules();
   const identity = jest.requireActual<typeof import('./identity')>('./identity');
-  const invites = jest.requireActual<typeof import('@/core/stores/pendingActivationInviteStore')>(
-    '@/core/stores/pendingActivationInviteStore',
+  const invites = jest.requireActual<typeof import('@/core/stores/newcomer/pendingActivationInviteStore')>(
+    '@/core/stores/newcomer/pendingActivationInviteStore',
   );
   const tasks = jest.requireActual<typeof import('@/core/stores/userTaskStore')>(
     '@/core/stores/userTaskStore',

@@ -1,11 +1,11 @@
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
-import { useOracleGateStore } from '@/core/stores/oracleGateStore';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
+import { useOracleGateStore } from '@/core/stores/newcomer/oracleGateStore';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { clearPostDraft } from '@/core/stores/postDraftStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';

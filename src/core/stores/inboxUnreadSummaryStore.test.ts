@@ -1,6 +1,6 @@
 import type { AgentDesktopHome, AgentDesktopItem } from '@/core/records/home';
 import type { InboxUnreadSummary } from '@/core/records/inbox';
-import { useAgentDesktopHomeStore } from './agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from './agents/agentDesktopHomeStore';
 import {
   markConversationEntryRead,
   setConversationEntryList,

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { InboxUnreadSummary } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
-import { useAgentDesktopHomeStore } from './agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from './agents/agentDesktopHomeStore';
 
 interface InboxUnreadSummaryStore {
   summary: InboxUnreadSummary | null;

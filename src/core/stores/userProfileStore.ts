@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import type { UserProfile } from '@/core/records/account';
-import { useOnboardingStore } from './onboardingStore';
+import { useOnboardingStore } from './newcomer/onboardingStore';
 
 interface UserProfileStore {
   /** Null until it has been loaded, and while nobody is signed in. */

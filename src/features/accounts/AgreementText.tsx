@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text } from 'react-native';
-import { buildPrivacyPolicyUrl, buildTermsOfUseUrl } from '@/core/api/services';
+import { buildPrivacyPolicyUrl, buildTermsOfUseUrl } from '@/core/api/request/services';
 import { useTranslation } from '@/i18n/i18n';
 import { buildWebViewPath } from '@/navigation/paths';
 import { TextLink } from '@/platform/text/TextLink';

@@ -1,6 +1,6 @@
 import { Stack } from 'expo-router';
 import { useEffect } from 'react';
-import { backButton } from '@/platform/backButton';
+import { backButton } from '@/platform/screens/backButton';
 import { Colors } from '@/ui/tokens';
 
 /** The sign-in screens. The back button of the phone does nothing here: they are left by their own arrows only. */

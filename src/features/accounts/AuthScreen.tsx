@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
-import { buildAuthRoutePath } from '@/navigation/authFlow';
+import { buildAuthRoutePath } from '@/navigation/signIn/authFlow';
 import { MailIcon } from '@/ui/icons/line';
 import { DISCORD_COLOUR } from '@/ui/icons/providerIcons';
 import { LoadingView } from '@/ui/states/LoadingView';

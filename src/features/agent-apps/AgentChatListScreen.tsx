@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AgentChatList } from '@/core/records/chat';
-import { goBackOrReplace, openDeeplink } from '@/navigation/openDeeplink';
+import { goBackOrReplace, openDeeplink } from '@/navigation/links/openDeeplink';
 import { buildAgentChatPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { AgentChatStrangerRow } from '@/ui/conversations/AgentChatStrangerRow';

@@ -1,7 +1,7 @@
 import { ChatView } from '@/features/chat/shared/ChatView';
 import { ClosablePage } from '@/features/chat/shared/ClosablePage';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { OracleGateView } from './gate/OracleGateView';

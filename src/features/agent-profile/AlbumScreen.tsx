@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { AgentAppHeader } from '@/ui/headers/AgentAppHeader';
 import { PagedRows } from '@/ui/lists/PagedRows';

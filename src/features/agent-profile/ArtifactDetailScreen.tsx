@@ -1,6 +1,6 @@
 import { fetchArtifactDetail } from '@/core/api/artifacts';
-import { ErrorCode } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
+import { ErrorCode } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';

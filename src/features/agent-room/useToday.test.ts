@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { useToday } from './useToday';
 
 afterEach(() => jest.useRealTimers());

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { addDaysToKey, dayKeyToLocalDate, localDay } from '@/core/format/localDay';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 
 /** Today's day key. Timers sleep in the background, so it is also taken anew on return. */
 export function useToday(): string {

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { wordmarkTitle } from '@/ui/headers/wordmarkTitle';

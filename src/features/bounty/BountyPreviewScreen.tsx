@@ -2,7 +2,7 @@ import { useNavigation, useRouter } from 'expo-router';
 import { ScrollView, View } from 'react-native';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { buildBountyTaskPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';

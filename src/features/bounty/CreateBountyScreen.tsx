@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';

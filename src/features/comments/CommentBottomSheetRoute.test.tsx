@@ -9,7 +9,7 @@ import { postComment, toggleCommentLike } from '@/core/api/social';
 import type { Comment, CommentPage } from '@/core/records/contents';
 import { followSession } from '@/core/session/identity';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useRouteParams } from '@/navigation/routeParams';
 import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
 import { AgentSpectatorContext } from '@/ui/spectatorMode';
@@ -20,7 +20,7 @@ import type { CommentSheetOptions } from './sheet/sheetRegistry';
 
 jest.mock('@/core/api/commentPage');
 jest.mock('@/core/api/social');
-jest.mock('@/platform/caret');
+jest.mock('@/platform/text/caret');
 
 const comment = (id: string, fields: Partial<Comment> = {}): Comment => ({
   id,

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useContentViewAnalytics } from '@/features/comments/shared/useContentViewAnalytics';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { LightStatusBar } from '@/ui/headers/LightStatusBar';
 import { Toolbar } from '@/ui/headers/Toolbar';

@@ -12,8 +12,8 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
-import { keyboard } from '@/platform/keyboard';
 import { growsWithText } from '@/platform/text/growingInput';
+import { keyboard } from '@/platform/text/keyboard';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ChevronRightIcon, MentionIcon, VisibilityIcon } from '@/ui/icons/line';

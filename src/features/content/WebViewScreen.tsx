@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { toHttpUrl } from '@/core/format/httpUrl';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { isPageAddress } from '@/platform/media/webPage';
 import { WebView } from '@/platform/media/webView';

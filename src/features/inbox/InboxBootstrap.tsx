@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
-import { appState } from '@/platform/appState';
-import { idle } from '@/platform/idle';
+import { appState } from '@/platform/app/appState';
+import { idle } from '@/platform/app/idle';
 import { playMessageEntryAlert } from './live/messageChime';
 import { refreshInboxUnreadSummary } from './live/refreshInboxUnreadSummary';
 import { useNotifications } from './live/useNotifications';

@@ -1,8 +1,8 @@
 import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
-import { buildPendingDeepLinkPath, openPendingDeepLink } from '@/navigation/pendingDeepLink';
-import { push } from '@/platform/push';
+import { buildPendingDeepLinkPath, openPendingDeepLink } from '@/navigation/links/pendingDeepLink';
+import { push } from '@/platform/notifications/push';
 import { ForegroundPushNotificationBanner } from './push/ForegroundPushNotificationBanner';
 import { logPush } from './push/pushReports';
 import { startPushSession } from './push/pushSession';

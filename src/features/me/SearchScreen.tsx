@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import type { SearchPersonResult, SearchPostResult } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { buildContentDetailPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';

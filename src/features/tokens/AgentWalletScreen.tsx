@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { buildTokenTransferPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { LoadStateView } from '@/ui/states/LoadStateView';

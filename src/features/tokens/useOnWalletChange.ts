@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { Id } from '@/core/records/shared';
-import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
+import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 
 /** Calls back with the agent whose wallet a transfer has just changed, wherever in the app it was sent from. */
 export function useOnWalletChange(onChange: (agentId: Id) => void): void {

@@ -1,4 +1,4 @@
-import { keepBlob } from '../blobs.web';
+import { keepBlob } from '../files/blobs.web';
 import { pass, simulate, unhindered, type Hindrance } from '../phone.web';
 import type { CapturableView } from './viewCapture';
 

@@ -1,4 +1,4 @@
-import { requireBlob } from '../blobs.web';
+import { requireBlob } from '../files/blobs.web';
 import { pass, simulate, unhindered, type Hindrance } from '../phone.web';
 import { measureBars, WAVEFORM_SAMPLE_RATE_HZ } from './loudness';
 

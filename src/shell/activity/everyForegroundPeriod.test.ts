@@ -1,11 +1,11 @@
-import type { AppPhase } from '@/platform/appState';
+import type { AppPhase } from '@/platform/app/appState';
 import { everyForegroundPeriod } from './everyForegroundPeriod';
 
 const mockPhone: { phase: AppPhase; listeners: Set<(phase: AppPhase) => void> } = {
   phase: 'active',
   listeners: new Set(),
 };
-jest.mock('@/platform/appState', () => ({
+jest.mock('@/platform/app/appState', () => ({
   appState: {
     current: () => mockPhone.phase,
     subscribe(listener: (phase: AppPhase) => void) {

@@ -1,4 +1,4 @@
-import { appState, type AppPhase } from '@/platform/appState';
+import { appState, type AppPhase } from '@/platform/app/appState';
 
 /** Calls back after every full period in the foreground; whoever leaves it begins a new one on return. */
 export function everyForegroundPeriod(periodMs: number, act: () => void): () => void {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { sendActivityHeartbeat } from '@/core/api/account';
-import { getAppsFlyerDeviceContext } from '@/navigation/installAttribution';
+import { getAppsFlyerDeviceContext } from '@/navigation/attribution/installAttribution';
 import type { ActivitySurface } from '@/navigation/mainNavigation';
 import { everyForegroundPeriod } from './everyForegroundPeriod';
 

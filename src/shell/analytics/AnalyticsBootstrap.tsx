@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { analytics } from '@/core/analytics/analytics';
 import { useAuthIdentity } from '@/core/session/identity';
-import { initAppsFlyer } from '@/navigation/installAttribution';
+import { initAppsFlyer } from '@/navigation/attribution/installAttribution';
 import { ab } from './ab';
 import { AnalyticsIdentity } from './analyticsIdentity';
 

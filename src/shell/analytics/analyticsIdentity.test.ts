@@ -19,12 +19,12 @@ jest.mock('@/core/api/account', () => ({
     if (!mockServer.isReachable) throw new Error('offline');
   },
 }));
-jest.mock('@/navigation/installAttribution', () => ({
+jest.mock('@/navigation/attribution/installAttribution', () => ({
   getAppsFlyerDeviceContext: async () => ({ appsflyerUid: 'device-1' }),
   setUserId: () => {},
 }));
 const mockPause = () => new Promise((resolve) => setTimeout(resolve));
-jest.mock('@/navigation/installAttributionStorage', () => ({
+jest.mock('@/navigation/attribution/installAttributionStorage', () => ({
   getAppsFlyerAttributionParams: () => mockPause().then(() => mockStored.params),
   clearAppsFlyerAttribution: () => mockPause().then(() => void (mockStored.params = undefined)),
 }));

@@ -1,11 +1,14 @@
 import { analytics } from '@/core/analytics/analytics';
 import { syncAppsFlyerAttribution } from '@/core/api/account';
 import type { UserId } from '@/core/records/shared';
-import { getAppsFlyerDeviceContext, setUserId as nameToAttribution } from '@/navigation/installAttribution';
+import {
+  getAppsFlyerDeviceContext,
+  setUserId as nameToAttribution,
+} from '@/navigation/attribution/installAttribution';
 import {
   clearAppsFlyerAttribution,
   getAppsFlyerAttributionParams,
-} from '@/navigation/installAttributionStorage';
+} from '@/navigation/attribution/installAttributionStorage';
 import { ab } from './ab';
 
 export interface AnalyticsUser {

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { markPopupDismissed } from '@/navigation/popupDecision';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES, isPopupRouteType, type PopupType } from '@/navigation/routes';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
-import { isMainTabPath } from '@/navigation/loginRules';
 import { useFocusedRoute } from '@/navigation/routeParams';
-import { appState } from '@/platform/appState';
+import { isMainTabPath } from '@/navigation/signIn/loginRules';
+import { appState } from '@/platform/app/appState';
 import { ensureAppReviewFirstOpenedDate, maybeRequestNextDayAppReviewAfterLogin } from './appReview';
 
 /** Asks a signed-in user for a rating while a main tab is on show, where nothing is interrupted. */

@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { InviteAutoRedeemBootstrap } from './InviteAutoRedeemBootstrap';
 
 const mockUser = { initialized: true, isAuthenticated: false, identity: null as string | null };

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { redeemInviteCode } from '@/core/api/redeemInviteCode';
 import { useAuthIdentity } from '@/core/session/identity';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { resolveAutoRedeemAction } from './inviteAutoRedeem';
 
 /** Redeems a friend's code that came before the sign-in, as soon as there is a user to redeem it for. */

@@ -1,11 +1,11 @@
 import { unstable_useIsNavigating as useIsNavigating, useRootNavigationState, useRouter } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
-import { useOnboardingPromptState } from '@/navigation/gates';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { decideNavigation, initialNavigationMemory, type NavigationStep } from '@/navigation/rootNavigation';
 import { readFocusedRoute, readSignInBelow } from '@/navigation/routeParams';
+import { useOnboardingPromptState } from '@/navigation/signIn/gates';
 import { hideSplash } from './hideSplash';
 
 /** A session may still be restored; only then does a signed-out user have to sign in. */

@@ -4,12 +4,12 @@ import { ensureAppReviewFirstOpenedDate, maybeRequestNextDayAppReviewAfterLogin 
 
 const mockVersion = { name: '1.0' };
 const mockStore = { available: true, requests: 0 };
-jest.mock('@/core/api/headers', () => ({
+jest.mock('@/core/api/request/headers', () => ({
   appVersionName: () => mockVersion.name,
   appVersionCode: () => '7',
 }));
 jest.mock('@/core/analytics/analytics', () => ({ analytics: { track: jest.fn() } }));
-jest.mock('@/platform/storeReview', () => ({
+jest.mock('@/platform/app/storeReview', () => ({
   storeReview: {
     isAvailable: async () => mockStore.available,
     request: async () => void (mockStore.requests += 1),

@@ -1,9 +1,9 @@
 import { analytics } from '@/core/analytics/analytics';
-import { appVersionCode, appVersionName } from '@/core/api/headers';
+import { appVersionCode, appVersionName } from '@/core/api/request/headers';
 import { once } from '@/core/commands/commands';
 import { localDay } from '@/core/format/localDay';
+import { storeReview } from '@/platform/app/storeReview';
 import { storage } from '@/platform/storage';
-import { storeReview } from '@/platform/storeReview';
 
 interface ReviewMemory {
   /** The first day on which the app ran; never changed. */

@@ -1,10 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { dateDialog } from '@/platform/datePicker';
+import { dateDialog } from '@/platform/screens/datePicker';
 import type { DateBounds } from './dateBounds';
 import { DateCellsPicker } from './DateCellsPicker';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
-jest.mock('@/platform/datePicker', () => ({ dateDialog: { open: jest.fn(), close: jest.fn() } }));
+jest.mock('@/platform/screens/datePicker', () => ({ dateDialog: { open: jest.fn(), close: jest.fn() } }));
 
 const day = (text: string) => new Date(`${text}T00:00`);
 const century = { minimumDate: day('1900-01-01'), maximumDate: day('1999-12-31') };

@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { dateDialog, DateField, type DateChoice } from '@/platform/datePicker';
+import { dateDialog, DateField, type DateChoice } from '@/platform/screens/datePicker';
 import { BottomSheet } from '../sheets/BottomSheet';
 import { useTextFace } from '../text/useTextFace';
 import { Colors, Typography } from '../tokens';

@@ -1,4 +1,4 @@
-import type { DateChoice } from '@/platform/datePicker';
+import type { DateChoice } from '@/platform/screens/datePicker';
 
 export interface DateBounds {
   minimumDate?: Date | null;

@@ -1,6 +1,6 @@
 import type { ComponentPropsWithRef } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { device } from '@/platform/device';
+import { device } from '@/platform/device/device';
 import { useKeyboardAvoidance } from './useKeyboardAvoidance';
 
 interface FormScrollViewProps extends ComponentPropsWithRef<typeof ScrollView> {

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/text/keyboard';
 
 /** Lies behind a page's content: a tap that nothing else takes closes the keyboard. */
 export const KeyboardDismissArea = () => (

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { keyboard, type KeyboardFrame } from '@/platform/keyboard';
+import { keyboard, type KeyboardFrame } from '@/platform/text/keyboard';
 
 export interface KeyboardAvoidance {
   /** How far content at the bottom of the window has to rise. */

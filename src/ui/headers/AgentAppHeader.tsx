@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentAppDetailPath } from '@/navigation/paths';
 import { BackButton } from '../buttons/BackButton';

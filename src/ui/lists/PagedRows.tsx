@@ -1,8 +1,8 @@
 import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
 import { StyleSheet, View, type NativeScrollEvent } from 'react-native';
-import { FlashList } from '@/platform/flashList';
-import { RefreshControl } from '@/platform/refresh';
+import { FlashList } from '@/platform/scrolling/flashList';
+import { RefreshControl } from '@/platform/scrolling/refresh';
 import { Spinner } from '../states/Spinner';
 import { Colors, Spacing } from '../tokens';
 

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { createContext, use, type ReactNode } from 'react';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { buildAgentProfilePath, buildUserProfilePath } from '@/navigation/paths';
 
 interface ProfileOverlay {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { failureText } from '@/core/api/errors';
 import type { LoadState, Success } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import { useTranslation } from '@/i18n/i18n';
 import { ErrorView } from './ErrorView';
 import { LoadingView } from './LoadingView';

@@ -1,14 +1,14 @@
-import { completeAvatarUpload, initiateAvatarUpload } from '@/core/api/uploads';
-import { pickers } from '@/platform/pickers';
+import { completeAvatarUpload, initiateAvatarUpload } from '@/core/api/upload/uploads';
+import { pickers } from '@/platform/files/pickers';
 import { pickAndUploadAvatarFromLibrary } from './avatar';
 
-jest.mock('@/core/api/uploads', () => ({
+jest.mock('@/core/api/upload/uploads', () => ({
   initiateAvatarUpload: jest.fn(async () => ({ uploadUrl: '/put', requiredHeaders: {}, objectKey: 'k' })),
   completeAvatarUpload: jest.fn(async () => ({ avatarUrl: '/media/k' })),
 }));
-jest.mock('@/platform/files', () => ({ files: { sizeOf: () => 500 } }));
-jest.mock('@/platform/pickers', () => ({ pickers: { pickMedia: jest.fn() } }));
-jest.mock('@/platform/transfer', () => ({
+jest.mock('@/platform/files/files', () => ({ files: { sizeOf: () => 500 } }));
+jest.mock('@/platform/files/pickers', () => ({ pickers: { pickMedia: jest.fn() } }));
+jest.mock('@/platform/files/transfer', () => ({
   transfer: { send: jest.fn(async () => ({ status: 200, body: '', headers: {} })) },
 }));
 

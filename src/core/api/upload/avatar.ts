@@ -1,5 +1,5 @@
-import { completeAvatarUpload, initiateAvatarUpload } from '@/core/api/uploads';
-import { pickers } from '@/platform/pickers';
+import { completeAvatarUpload, initiateAvatarUpload } from '@/core/api/upload/uploads';
+import { pickers } from '@/platform/files/pickers';
 import { getLocalFileSize, uploadLocalFileToPresignedUrl } from './presigned';
 
 export interface AvatarUploadOptions {

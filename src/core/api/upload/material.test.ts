@@ -4,14 +4,14 @@ import {
   completeMaterialUpload,
   initiateMaterialUpload,
   refreshMaterialUploadParts,
-} from '@/core/api/uploads';
+} from '@/core/api/upload/uploads';
 import type { UploadPlan } from '@/core/records/uploads';
-import { pickers } from '@/platform/pickers';
-import { transfer } from '@/platform/transfer';
+import { pickers } from '@/platform/files/pickers';
+import { transfer } from '@/platform/files/transfer';
 import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from './material';
 
 jest.mock('@/core/analytics/analytics', () => ({ analytics: { track: jest.fn() } }));
-jest.mock('@/core/api/uploads', () => ({
+jest.mock('@/core/api/upload/uploads', () => ({
   abortMaterialUpload: jest.fn(async () => undefined),
   completeMaterialUpload: jest.fn(async () => ({
     material: { id: 'm1', type: 'file', content: '/media/a' },
@@ -19,10 +19,12 @@ jest.mock('@/core/api/uploads', () => ({
   initiateMaterialUpload: jest.fn(),
   refreshMaterialUploadParts: jest.fn(),
 }));
-jest.mock('@/platform/imageSize', () => ({ measureImage: jest.fn(async () => ({ width: 40, height: 30 })) }));
-jest.mock('@/platform/pickers', () => ({ pickers: { pickMedia: jest.fn(), pickDocument: jest.fn() } }));
-jest.mock('@/platform/transfer', () => ({ transfer: { send: jest.fn(), stream: jest.fn() } }));
-jest.mock('@/platform/files', () => ({
+jest.mock('@/platform/files/imageSize', () => ({
+  measureImage: jest.fn(async () => ({ width: 40, height: 30 })),
+}));
+jest.mock('@/platform/files/pickers', () => ({ pickers: { pickMedia: jest.fn(), pickDocument: jest.fn() } }));
+jest.mock('@/platform/files/transfer', () => ({ transfer: { send: jest.fn(), stream: jest.fn() } }));
+jest.mock('@/platform/files/files', () => ({
   files: {
     sizeOf: (uri: string) => (uri.includes('empty') ? 0 : 10),
     copyRange: async (uri: string, offset: number, length: number) => `${uri}#${offset}+${length}`,

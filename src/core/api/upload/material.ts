@@ -1,10 +1,14 @@
 import { analytics } from '@/core/analytics/analytics';
-import { abortMaterialUpload, completeMaterialUpload, initiateMaterialUpload } from '@/core/api/uploads';
+import {
+  abortMaterialUpload,
+  completeMaterialUpload,
+  initiateMaterialUpload,
+} from '@/core/api/upload/uploads';
 import type { ChatMaterialData } from '@/core/records/chat';
 import type { Material, UploadPlan } from '@/core/records/uploads';
 import i18n from '@/i18n/i18n';
-import { measureImage } from '@/platform/imageSize';
-import { pickers } from '@/platform/pickers';
+import { measureImage } from '@/platform/files/imageSize';
+import { pickers } from '@/platform/files/pickers';
 import { uploadInParts, type StoredPart } from './multipart';
 import {
   getLocalFileSize,

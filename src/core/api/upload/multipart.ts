@@ -1,7 +1,7 @@
-import { refreshMaterialUploadParts } from '@/core/api/uploads';
+import { refreshMaterialUploadParts } from '@/core/api/upload/uploads';
 import type { UploadPart, UploadPlan } from '@/core/records/uploads';
 import i18n from '@/i18n/i18n';
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/files';
 import { getPresignedUploadErrorDetails, uploadLocalFileToPresignedUrl } from './presigned';
 
 /** How often the address of one part may be renewed before the upload counts as refused. */

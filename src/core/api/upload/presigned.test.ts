@@ -1,8 +1,8 @@
-import { transfer, type UploadAnswer, type UploadRequest } from '@/platform/transfer';
+import { transfer, type UploadAnswer, type UploadRequest } from '@/platform/files/transfer';
 import { uploadLocalFileToPresignedUrl, type PresignedUploadOptions } from './presigned';
 
-jest.mock('@/platform/files', () => ({ files: {} }));
-jest.mock('@/platform/transfer', () => ({ transfer: { send: jest.fn(), stream: jest.fn() } }));
+jest.mock('@/platform/files/files', () => ({ files: {} }));
+jest.mock('@/platform/files/transfer', () => ({ transfer: { send: jest.fn(), stream: jest.fn() } }));
 
 const send = jest.mocked(transfer.send);
 const stream = jest.mocked(transfer.stream);

@@ -1,5 +1,5 @@
-import { files } from '@/platform/files';
-import { transfer, type UploadAnswer, type UploadRequest } from '@/platform/transfer';
+import { files } from '@/platform/files/files';
+import { transfer, type UploadAnswer, type UploadRequest } from '@/platform/files/transfer';
 
 const CANCELLED = 'Upload cancelled';
 const TIMED_OUT = 'Upload timed out';

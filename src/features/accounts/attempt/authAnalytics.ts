@@ -1,5 +1,5 @@
 import { analytics } from '@/core/analytics/analytics';
-import { track as trackInstallEvent } from '@/navigation/installAttribution';
+import { track as trackInstallEvent } from '@/navigation/attribution/installAttribution';
 import type { AuthErrorSummary } from './authError';
 import type { AuthFlow, AuthFlowPhase, AuthMethod, SocialAuthMethod } from './authFlowLock';
 

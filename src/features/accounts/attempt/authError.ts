@@ -1,4 +1,4 @@
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/isRecord';
 import i18n from '@/i18n/i18n';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { analytics } from '@/core/analytics/analytics';
-import { appState } from '@/platform/appState';
-import { device } from '@/platform/device';
+import { appState } from '@/platform/app/appState';
+import { device } from '@/platform/device/device';
 
 export type SocialAuthMethod = 'apple' | 'google' | 'discord';
 export type AuthMethod = 'email' | SocialAuthMethod;

@@ -1,10 +1,10 @@
 import { useIsFocused, useNavigationContainerRef, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
-import { completeAuthFlowNavigation } from '@/navigation/authFlow';
-import { useOnboardingGate } from '@/navigation/gates';
-import { PROFILE_CHECK_TIMEOUT_MS } from '@/navigation/onboardingCheck';
 import { useRouteParams } from '@/navigation/routeParams';
+import { completeAuthFlowNavigation } from '@/navigation/signIn/authFlow';
+import { useOnboardingGate } from '@/navigation/signIn/gates';
+import { PROFILE_CHECK_TIMEOUT_MS } from '@/navigation/signIn/onboardingCheck';
 import { readAuthTargets } from '../shared/authTargets';
 import { usePostAuthResolution } from './usePostAuthResolution';
 

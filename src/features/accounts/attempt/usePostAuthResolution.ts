@@ -2,9 +2,13 @@ import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useAuthIdentity } from '@/core/session/identity';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
-import { completeAuthFlowNavigation, openOnboardingRoute, type AuthFlowTargets } from '@/navigation/authFlow';
-import { isCompletedInMetadata } from '@/navigation/gates';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
+import {
+  completeAuthFlowNavigation,
+  openOnboardingRoute,
+  type AuthFlowTargets,
+} from '@/navigation/signIn/authFlow';
+import { isCompletedInMetadata } from '@/navigation/signIn/gates';
 
 interface PostAuthOptions extends AuthFlowTargets {
   /** Called just before the user is sent on. */

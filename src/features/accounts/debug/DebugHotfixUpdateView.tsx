@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useCommand } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
-import { updates, useUpdateProgress } from '@/platform/updates';
+import { updates, useUpdateProgress } from '@/platform/app/updates';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 import { DebugButton } from './DebugButton';

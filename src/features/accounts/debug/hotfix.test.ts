@@ -1,4 +1,4 @@
-import type { UpdateProgress } from '@/platform/updates';
+import type { UpdateProgress } from '@/platform/app/updates';
 import { applyHotfix, formatHotfixErrorMessage, percentOf, viewHotfix, type HotfixPhase } from './hotfix';
 
 const nothing = { isAvailable: false, isRollBackToEmbedded: false };

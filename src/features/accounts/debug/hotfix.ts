@@ -1,5 +1,5 @@
 import { clamp } from '@/core/format/numbers';
-import type { UpdateProgress, UpdatesFacility } from '@/platform/updates';
+import type { UpdateProgress, UpdatesFacility } from '@/platform/app/updates';
 
 /** How far an attempt to apply a hot-fix has come; everything but `idle` keeps the debug screen locked. */
 export type HotfixPhase = 'idle' | 'checking' | 'downloading' | 'restarting';

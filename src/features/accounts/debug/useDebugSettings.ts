@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import { isValidApiBaseUrl, useDebugSettingsStore } from '@/core/stores/debugSettingsStore';
 import { useTranslation } from '@/i18n/i18n';
-import { updates } from '@/platform/updates';
+import { updates } from '@/platform/app/updates';
 
 /** Restarts the app from the bundle that runs now. */
 export const reloadApp = (): Promise<void> => updates.reload();

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 
 /** The invite code as typed. It begins with the code of an invitation; the stored code then follows the typing. */
 export function useInviteCodeText(): [text: string, type: (text: string) => void] {

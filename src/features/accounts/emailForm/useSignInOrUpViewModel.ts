@@ -3,7 +3,7 @@ import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { finalizeAndAwaitToken } from '@/core/session/token';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import {
   trackAuthClerkRateLimited,
   trackAuthEmailCodeSendFailed,

@@ -2,7 +2,7 @@ import { makeRedirectUri } from 'expo-auth-session';
 import { maybeCompleteAuthSession } from 'expo-web-browser';
 import { Platform } from 'react-native';
 import { activateAndAwaitToken } from '@/core/session/token';
-import { APP_SCHEME } from '@/navigation/appScheme';
+import { APP_SCHEME } from '@/navigation/links/appScheme';
 import { settings } from '@/platform/settings';
 import { resetAuthFlow, type SocialAuthMethod } from '../attempt/authFlowLock';
 

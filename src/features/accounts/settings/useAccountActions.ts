@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { deleteMyAccount } from '@/core/api/account';
-import { ApiException, failureText } from '@/core/api/errors';
+import { ApiException, failureText } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
 import { SIGN_OUT_TIMEOUT_MS, useSignOut } from '@/core/session/signOut';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useLocale } from '@/core/locale/useLocale';
 import type { Language } from '@/i18n/i18n';
-import { idle } from '@/platform/idle';
+import { idle } from '@/platform/app/idle';
 
 export const LANGUAGE_NAMES: Readonly<Record<Language, string>> = {
   en: 'English',

@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
-import { getAppMetadataHeaders } from '@/core/api/headers';
-import { SUPPORT_EMAIL } from '@/core/api/services';
+import { getAppMetadataHeaders } from '@/core/api/request/headers';
+import { SUPPORT_EMAIL } from '@/core/api/request/services';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { buildSupportMailto, managedAgentIds } from './supportMail';
 
 /** Opens a mail to support that says which app and which user it comes from. */

@@ -1,7 +1,7 @@
-import type { AuthFlowTargets } from '@/navigation/authFlow';
 import { normalizeAppPath } from '@/navigation/paths';
 import type { RouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
+import type { AuthFlowTargets } from '@/navigation/signIn/authFlow';
 
 /** A path of this app, or the fallback: addresses of other places never become targets. */
 export const normalizeRedirectTarget = (value: unknown, fallback: string = APP_ROUTES.world): string =>

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useFormats } from '@/core/format/useFormats';
 import type { AgentChatEntry } from '@/core/records/chat';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { ChatRowView } from '@/ui/conversations/ChatRowView';
 import { peerNameOf, previewOf } from './chatRules';
 

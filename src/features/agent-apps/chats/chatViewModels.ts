@@ -1,5 +1,5 @@
 import { fetchAgentChatList, fetchAgentChatThread } from '@/core/api/agents';
-import { rethrowAs } from '@/core/api/errors';
+import { rethrowAs } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 
 export const useAgentChatListViewModel = (agentId: string) =>

@@ -6,7 +6,7 @@ const mockNavigation = {
   addListener: jest.fn((_event: string, _listener: (event: object) => void) => () => undefined),
 };
 jest.mock('expo-router', () => ({ useNavigation: () => mockNavigation }));
-jest.mock('@/platform/idle');
+jest.mock('@/platform/app/idle');
 jest.useFakeTimers();
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));

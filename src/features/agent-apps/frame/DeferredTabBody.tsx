@@ -1,6 +1,6 @@
 import { useEffect, useState, type ReactNode } from 'react';
-import { idle } from '@/platform/idle';
-import { useHasScreenOpened } from '@/platform/screenOpening';
+import { idle } from '@/platform/app/idle';
+import { useHasScreenOpened } from '@/platform/screens/screenOpening';
 import { LoadingView } from '@/ui/states/LoadingView';
 
 /** Builds its first children only once the screen has opened, so that they don't slow the transition. */

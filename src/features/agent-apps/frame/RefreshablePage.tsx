@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import type { Loaded } from '@/core/lists/useLoad';
-import { RefreshControl } from '@/platform/refresh';
+import { RefreshControl } from '@/platform/scrolling/refresh';
 import { LoadStateView } from '@/ui/states/LoadStateView';
 import { Colors } from '@/ui/tokens';
 

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { Spinner } from '@/ui/states/Spinner';
 import { quietInk } from '@/ui/tokens';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
 import { Avatar } from '@/ui/people/Avatar';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { PaleGold, Radius, Spacing, Typography, WoodBrown } from '@/ui/tokens';

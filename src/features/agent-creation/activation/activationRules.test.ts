@@ -1,4 +1,4 @@
-import { ApiException, connectionFailure } from '@/core/api/errors';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import { activityProgress, isRefusedCode } from './activationRules';
 
 test.each([

@@ -1,4 +1,4 @@
-import { ErrorCode, isApiException } from '@/core/api/errors';
+import { ErrorCode, isApiException } from '@/core/api/request/errors';
 
 export const DEFAULT_TARGET_SECONDS = 18_000;
 const HOUR_SECONDS = 3600;

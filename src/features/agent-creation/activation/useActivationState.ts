@@ -1,7 +1,7 @@
 import { fetchActivationTaskResult } from '@/core/api/account';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
 
 /** What is stored shows at once, and follows every later answer, such as a heartbeat's. */
 export function useActivationState() {

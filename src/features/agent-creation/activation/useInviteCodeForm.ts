@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { failureText } from '@/core/api/errors';
 import { redeemInviteCode } from '@/core/api/redeemInviteCode';
+import { failureText } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
-import { usePendingActivationInviteStore } from '@/core/stores/pendingActivationInviteStore';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { useTranslation } from '@/i18n/i18n';
 import { isRefusedCode } from './activationRules';
 

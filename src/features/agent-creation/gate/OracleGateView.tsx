@@ -11,7 +11,7 @@ import { ChatMessageHintView } from '@/features/chat/shared/ChatMessageHintView'
 import type { AttachmentKind } from '@/features/chat/shared/chatTimelineViewModel';
 import { ChatTopHeader } from '@/features/chat/shared/ChatTopHeader';
 import { useTranslation } from '@/i18n/i18n';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { useToast } from '@/ui/Toast';
 import { Colors } from '@/ui/tokens';
 import { OracleGateIntroView } from './intro/OracleGateIntroView';

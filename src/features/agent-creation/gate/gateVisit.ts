@@ -1,7 +1,7 @@
 import { createStore } from 'zustand';
-import { failureText, isApiException } from '@/core/api/errors';
-import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracleGate';
-import { streamOracleConversationEvents } from '@/core/api/oracleStream';
+import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracle/oracleGate';
+import { streamOracleConversationEvents } from '@/core/api/oracle/oracleStream';
+import { failureText, isApiException } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/isRecord';
 import type {
   ChatMessage,
@@ -14,7 +14,7 @@ import type { Id } from '@/core/records/shared';
 import type { OracleStreamEvent } from '@/core/records/stream';
 import { compareConversationMessages } from '@/features/chat/shared/messageRules';
 import type { Conversation } from '@/features/chat/shared/useConversation';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { GateFunnel } from './gateFunnel';
 import { getOracleVerdictData, isOracleCooldownActive, isOracleCooldownError } from './verdictRules';
 

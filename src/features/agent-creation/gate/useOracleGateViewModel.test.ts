@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { analytics } from '@/core/analytics/analytics';
-import { ApiException } from '@/core/api/errors';
 import { markHomeAgentConversationRead, markPassedVerdictCardClicked } from '@/core/api/home';
-import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracleGate';
-import { streamOracleConversationEvents } from '@/core/api/oracleStream';
+import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracle/oracleGate';
+import { streamOracleConversationEvents } from '@/core/api/oracle/oracleStream';
+import { ApiException } from '@/core/api/request/errors';
 import type { ChatMessage } from '@/core/records/chat';
 import type { OracleStreamEvent } from '@/core/records/stream';
 import { useOracleGateViewModel } from './useOracleGateViewModel';
@@ -11,8 +11,8 @@ import { useOracleGateViewModel } from './useOracleGateViewModel';
 jest.mock('expo-crypto', () => ({ randomUUID: () => 'id' }));
 jest.mock('@/core/analytics/analytics', () => ({ analytics: { track: jest.fn() } }));
 jest.mock('@/core/api/home');
-jest.mock('@/core/api/oracleGate');
-jest.mock('@/core/api/oracleStream');
+jest.mock('@/core/api/oracle/oracleGate');
+jest.mock('@/core/api/oracle/oracleStream');
 jest.mock('@/core/api/ownProfile', () => ({ reloadOwnProfile: jest.fn() }));
 jest.mock('@/core/session/identity', () => ({
   useAuthIdentity: () => ({ identity: 'ben', sessionEpoch: 1 }),

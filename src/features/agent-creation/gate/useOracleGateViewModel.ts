@@ -1,12 +1,12 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { failureText } from '@/core/api/errors';
 import { markPassedVerdictCardClicked } from '@/core/api/home';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
+import { failureText } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import type { HomeAgent } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
-import { useOracleGateStore } from '@/core/stores/oracleGateStore';
+import { useOracleGateStore } from '@/core/stores/newcomer/oracleGateStore';
 import { useConversation } from '@/features/chat/shared/useConversation';
 import { GateVisit, LOAD_FAILED } from './gateVisit';
 import { getOracleVerdictData } from './verdictRules';

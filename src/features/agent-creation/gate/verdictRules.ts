@@ -1,4 +1,4 @@
-import { isApiException } from '@/core/api/errors';
+import { isApiException } from '@/core/api/request/errors';
 import type { ChatMessage, OracleVerdictData } from '@/core/records/chat';
 import type { Time } from '@/core/records/shared';
 

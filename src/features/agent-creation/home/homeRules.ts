@@ -1,6 +1,9 @@
 import type { HomeAgent } from '@/core/records/home';
 import { toChatLayoutState } from '@/features/chat/shared/chatLayoutState';
-import { PENDING_DEEP_LINK_HANDLED_PARAM, PENDING_DEEP_LINK_NONCE_PARAM } from '@/navigation/pendingDeepLink';
+import {
+  PENDING_DEEP_LINK_HANDLED_PARAM,
+  PENDING_DEEP_LINK_NONCE_PARAM,
+} from '@/navigation/links/pendingDeepLink';
 import type { RouteParams } from '@/navigation/routeParams';
 
 /** Until the user has come through the gate with their agent, Home is the gate. */

@@ -1,5 +1,5 @@
 import { analytics } from '@/core/analytics/analytics';
-import { track } from '@/navigation/installAttribution';
+import { track } from '@/navigation/attribution/installAttribution';
 
 const COMPLETED = 'onboarding_completed';
 

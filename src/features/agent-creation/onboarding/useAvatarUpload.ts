@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useTranslation } from '@/i18n/i18n';
 

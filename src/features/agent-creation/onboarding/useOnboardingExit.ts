@@ -1,9 +1,9 @@
 import { useNavigationContainerRef, useRouter } from 'expo-router';
 import { useRef } from 'react';
 import { normalizeRedirectTarget } from '@/features/accounts/shared/authTargets';
-import { completeAuthFlowNavigation } from '@/navigation/authFlow';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
+import { completeAuthFlowNavigation } from '@/navigation/signIn/authFlow';
 
 /** Leads to the page that asked for the onboarding, or else to Home. */
 export function useOnboardingExit(): () => void {

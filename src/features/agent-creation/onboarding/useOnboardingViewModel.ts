@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { completeOnboarding, fetchOnboardingSession } from '@/core/api/account';
-import { failureText } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { OnboardingSession } from '@/core/records/account';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
-import { useOnboardingStore } from '@/core/stores/onboardingStore';
+import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
 import { trackOnboardingCompleted } from './onboardingAnalytics';

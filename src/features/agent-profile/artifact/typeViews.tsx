@@ -1,6 +1,6 @@
 /** One view for each type of artifact. Section titles are the studio's own terms, the same in every language. */
 import type { Artifact } from '@/core/records/agents';
-import { AudioWaveformPlayer } from '@/features/feed/shared/AudioWaveformPlayer';
+import { AudioWaveformPlayer } from '@/features/feed/shared/media/AudioWaveformPlayer';
 import { MediaBlock, ReferenceChips, ReferenceImages } from './linkBlocks';
 import { Hero, PillRow } from './pieces';
 import { CodeBlock, Keywords, Lyrics, Narration, Palette, Paragraph, SpecSection } from './textBlocks';

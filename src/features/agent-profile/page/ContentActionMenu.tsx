@@ -1,13 +1,13 @@
 import type { Id } from '@/core/records/shared';
-import { getAgentFeedbackToastKey } from '@/features/feed/shared/contentFeedback';
-import { useFeedVisibilityStore } from '@/features/feed/shared/feedVisibilityStore';
+import { getAgentFeedbackToastKey } from '@/features/feed/shared/feedback/contentFeedback';
+import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import {
   buildProfileMenuItems,
   MoreIconButton,
   PROFILE_MENU_ICON,
   type MoreMenuItem,
-} from '@/features/feed/shared/MoreIconButton';
-import { useFeedback } from '@/features/feed/shared/useFeedback';
+} from '@/features/feed/shared/feedback/MoreIconButton';
+import { useFeedback } from '@/features/feed/shared/feedback/useFeedback';
 import { useTranslation } from '@/i18n/i18n';
 import { ShareLineIcon } from '@/ui/icons/line';
 

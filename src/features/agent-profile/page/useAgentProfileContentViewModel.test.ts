@@ -7,7 +7,7 @@ import { useAgentProfileContentViewModel } from './useAgentProfileContentViewMod
 jest.mock('@/core/api/agents');
 jest.mock('@/core/api/content');
 jest.mock('@/core/api/social');
-jest.mock('@/navigation/gates', () => ({ useRequireLogin: () => ({ requireLogin: () => true }) }));
+jest.mock('@/navigation/signIn/gates', () => ({ useRequireLogin: () => ({ requireLogin: () => true }) }));
 
 beforeEach(() => {
   jest.clearAllMocks();

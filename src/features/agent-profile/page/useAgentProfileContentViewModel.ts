@@ -1,7 +1,7 @@
 import { fetchAgentServices } from '@/core/api/agents';
 import { fetchAgentContents, fetchAgentProfile, fetchAgentRoomPreview } from '@/core/api/content';
-import { ApiException, ErrorCode } from '@/core/api/errors';
 import { getData, map } from '@/core/api/loadState';
+import { ApiException, ErrorCode } from '@/core/api/request/errors';
 import { listPage } from '@/core/lists/pages';
 import { useLoad } from '@/core/lists/useLoad';
 import { usePagedList } from '@/core/lists/usePagedList';

@@ -5,8 +5,8 @@ import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { AgentProfile } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
 import { buildAgentChatPath, buildTokenTransferPath } from '@/navigation/paths';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import { shareLink } from '@/ui/share';
 import { isInactive, isInDeepRest } from './profileRules';
 

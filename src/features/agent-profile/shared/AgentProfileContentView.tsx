@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ErrorCode, failureText } from '@/core/api/errors';
 import { getData, successOr } from '@/core/api/loadState';
+import { ErrorCode, failureText } from '@/core/api/request/errors';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';

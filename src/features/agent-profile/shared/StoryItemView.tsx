@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { usePictureShape } from '@/features/feed/shared/usePictureAspect';
+import { usePictureShape } from '@/features/feed/shared/media/usePictureAspect';
 import { useTranslation } from '@/i18n/i18n';
 import { HeartFilledIcon } from '@/ui/icons/engagement';
 import { PlayMark } from '@/ui/icons/PlayMark';

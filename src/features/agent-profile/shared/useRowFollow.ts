@@ -1,10 +1,10 @@
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { toggleFollow } from '@/core/api/toggleFollow';
 import { useCommand } from '@/core/commands/commands';
 import type { FollowListAgentItem } from '@/core/records/agents';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 
 /** The follow button of one row or page. */
 export function useRowFollow(

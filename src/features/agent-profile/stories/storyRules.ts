@@ -1,6 +1,6 @@
 import type { FeedItem } from '@/core/records/contents';
 import type { Url } from '@/core/records/shared';
-import { tryParseFrameRatio } from '@/features/feed/shared/mediaAspect';
+import { tryParseFrameRatio } from '@/features/feed/shared/media/mediaAspect';
 import { normalizePublishedImageUrls } from '@/features/feed/shared/publishedContent';
 import { buildContentDetailPath, buildContentImmersivePath } from '@/navigation/paths';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useScrollRest } from '@/platform/scrollRest';
+import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import { daysFrom, weeksUpTo, type CalendarDays } from './calendarRules';
 import { DayCell } from './DayCell';
 

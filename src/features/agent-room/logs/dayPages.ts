@@ -1,5 +1,5 @@
 import { fetchAgentRoomHeartbeatLogs } from '@/core/api/content';
-import { needed } from '@/core/api/endpoint';
+import { needed } from '@/core/api/request/endpoint';
 import { isoInWindow, localWindowIso } from '@/core/format/localDay';
 import { parseServerTimestampMs } from '@/core/format/time';
 import { listPage, type ListPage } from '@/core/lists/pages';

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import type { ApiException } from '@/core/api/errors';
+import type { ApiException } from '@/core/api/request/errors';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useAuthIdentity } from '@/core/session/identity';

@@ -1,14 +1,14 @@
 import { useRouter } from 'expo-router';
 import { createContext, useState } from 'react';
-import { ErrorCode, isApiException } from '@/core/api/errors';
+import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import { likeHeartbeatLog, unlikeHeartbeatLog } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import type { CommentBottomSheetProps } from '@/features/comments/shared/CommentBottomSheet';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { useFocusedRoute, useRouteParams, type RouteParams } from '@/navigation/routeParams';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import type { DayLogs } from '../logs/useDayLogs';
 import { meaningful } from '../roomRules';
 import { likeStateOf, toggledLike } from './momentRules';

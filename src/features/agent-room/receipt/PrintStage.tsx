@@ -10,7 +10,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { localDay } from '@/core/format/localDay';
 import { useLoad } from '@/core/lists/useLoad';
 import { useTranslation } from '@/i18n/i18n';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/text/keyboard';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { ClockIcon, MailIcon, ProtectionIcon } from '@/ui/icons/line';

@@ -1,4 +1,4 @@
-import { failureText, isApiException } from '@/core/api/errors';
+import { failureText, isApiException } from '@/core/api/request/errors';
 import type { BountyAppeal, BountyAppealRequest, BountyOrder } from '@/core/records/bounty';
 import i18n from '@/i18n/i18n';
 

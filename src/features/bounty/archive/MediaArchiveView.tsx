@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';

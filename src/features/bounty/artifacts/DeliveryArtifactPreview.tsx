@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import { toApiException } from '@/core/api/errors';
+import { toApiException } from '@/core/api/request/errors';
 import { toHttpUrl } from '@/core/format/httpUrl';
 import { useLoad } from '@/core/lists/useLoad';
 import type { DeliveryArtifact } from '@/core/records/bounty';

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { failureText } from '@/core/api/errors';
 import type { LoadState } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import type { BountyEvidenceItem } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';

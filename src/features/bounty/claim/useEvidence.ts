@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';

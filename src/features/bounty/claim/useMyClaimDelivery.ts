@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { addBountyClaimEvidence, fetchBountyClaimEvidence, submitBountyClaim } from '@/core/api/bounty';
-import { failureText, isApiException } from '@/core/api/errors';
 import { fetchLatestAgent } from '@/core/api/home';
+import { failureText, isApiException } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';

@@ -1,4 +1,4 @@
-import { ApiException } from '@/core/api/errors';
+import { ApiException } from '@/core/api/request/errors';
 import type { BountyTask, BountyTaskViewer } from '@/core/records/bounty';
 import { taskWith, viewerWith } from '../task/testTasks';
 import {

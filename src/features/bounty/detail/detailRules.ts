@@ -1,4 +1,4 @@
-import { ErrorCode, isApiException } from '@/core/api/errors';
+import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/isRecord';
 import type { BountyTask } from '@/core/records/bounty';
 import { cutPath } from '@/navigation/paths';

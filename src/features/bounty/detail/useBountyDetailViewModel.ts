@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { claimBountyTask, getBountyTask, orderBountyTask } from '@/core/api/bounty';
-import { ErrorCode, failureText, isApiException } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
+import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';

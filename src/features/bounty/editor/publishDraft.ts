@@ -1,6 +1,6 @@
 import { getBountyTask, submitBountyDraft } from '@/core/api/bounty';
-import { ErrorCode, failureText, isApiException, type ApiException } from '@/core/api/errors';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
+import { ErrorCode, failureText, isApiException, type ApiException } from '@/core/api/request/errors';
 import { inTime } from '@/core/commands/inTime';
 import i18n from '@/i18n/i18n';
 import { ANSWER_WAIT_MS } from './DraftSaver';

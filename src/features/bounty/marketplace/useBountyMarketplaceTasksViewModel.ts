@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { listBountyTasks } from '@/core/api/bounty';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { useSignedInGate } from '@/core/lists/useSignedInGate';

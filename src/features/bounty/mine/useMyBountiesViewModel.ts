@@ -7,7 +7,7 @@ import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountyTask, BountyTaskPage, BountyTaskStatusGroup } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 import { draftWritesEnded } from '../editor/DraftSaver';
 import { PAGE_SIZE } from '../task/pageSize';
 import { statusGroupOf } from '../task/taskRules';

@@ -5,7 +5,7 @@ import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/device/clipboard';
 import { useToast } from '@/ui/Toast';
 
 export function useBountyOrderDetailViewModel(orderId: string | undefined) {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { appealBountyOrder, confirmBountyOrder, rejectBountyOrder } from '@/core/api/bounty';
-import { isRefusal } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
+import { isRefusal } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import type { Loaded } from '@/core/lists/useLoad';
 import type { BountyOrder } from '@/core/records/bounty';

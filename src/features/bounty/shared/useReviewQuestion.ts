@@ -1,5 +1,5 @@
 import { useTranslation } from '@/i18n/i18n';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 
 const QUESTIONS = {
   confirming: { dialog: 'confirmDialog', button: 'confirm', style: 'default' },

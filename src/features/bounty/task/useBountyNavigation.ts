@@ -1,6 +1,5 @@
 import { useRouter } from 'expo-router';
 import type { BountyTask } from '@/core/records/bounty';
-import { useRequireLogin } from '@/navigation/gates';
 import {
   buildBountyCreatePath,
   buildBountyMinePath,
@@ -9,6 +8,7 @@ import {
 } from '@/navigation/paths';
 import { useRoutePath } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 
 /**
  * The ways into the marketplace's pages, each with the page that opens it as `from`. They navigate and don't push,

@@ -1,13 +1,13 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { needed } from '@/core/api/endpoint';
-import { ErrorCode } from '@/core/api/errors';
 import { deleteChatMessage, fetchConversation, sendMessage } from '@/core/api/home';
+import { needed } from '@/core/api/request/endpoint';
+import { ErrorCode } from '@/core/api/request/errors';
 import type { SendMessageRequest } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import type { AgentProfileUpdate } from '@/core/records/sockets';
-import { useRequireLogin } from '@/navigation/gates';
 import { buildTokenTransferPath } from '@/navigation/paths';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import { applyReadUpdates, mergeMessages, reactToMessage } from '../conversation/timeline';
 import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
 import { isOptimisticMessageId } from '../shared/messageRules';

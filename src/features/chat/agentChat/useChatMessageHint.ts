@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { ErrorCode } from '@/core/api/errors';
+import { ErrorCode } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/isRecord';
 import type { Id } from '@/core/records/shared';
-import { useActivationTaskResultStore } from '@/core/stores/activationTaskResultStore';
+import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
 import { useTranslation } from '@/i18n/i18n';
 import { buildTokenTransferPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';

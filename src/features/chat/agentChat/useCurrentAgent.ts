@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { fetchHomeAgentById } from '@/core/api/home';
 import type { HomeAgent } from '@/core/records/home';
 import type { AgentProfileUpdate } from '@/core/records/sockets';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
 /** Keeps the agent record of a chat current; its screen holds the record and is handed each new one. */

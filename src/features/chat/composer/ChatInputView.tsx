@@ -2,7 +2,7 @@ import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { DOUBLE_PRESS_MS, useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/text/keyboard';
 import { Spacing } from '@/ui/tokens';
 import { useAiDataSharingDialogGate } from '../consent/useAiDataSharingDialogGate';
 import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';

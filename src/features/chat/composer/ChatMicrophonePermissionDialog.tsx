@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { openSystemSettings } from '@/navigation/openDeeplink';
+import { openSystemSettings } from '@/navigation/links/openDeeplink';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { ScreenModal } from '@/ui/sheets/ScreenModal';
 import { useTextStyles } from '@/ui/text/useTextStyles';

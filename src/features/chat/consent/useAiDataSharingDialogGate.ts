@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { APP_ROUTES } from '@/navigation/routes';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/text/keyboard';
 import { useAiDataSharingStore } from './aiDataSharingStore';
 
 export function useAiDataSharingDialogGate() {

@@ -1,6 +1,6 @@
 import { createStore } from 'zustand';
-import { failureText } from '@/core/api/errors';
-import { randomId } from '@/core/api/randomId';
+import { failureText } from '@/core/api/request/errors';
+import { randomId } from '@/core/api/request/randomId';
 import { pickMaterial, type PickableMaterial } from '@/core/api/upload/material';
 import type { ChatMessage, SendMessageRequest, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useScrollRest } from '@/platform/scrollRest';
+import { useScrollRest } from '@/platform/scrolling/scrollRest';
 
 export const DOT_SIZE = 8;
 

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { AgentDesktopItem } from '@/core/records/home';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import { badgeOf } from './desktopItems';
 import { formatClockDate, formatClockDigits, englishOrdinalSuffix } from './pages/clock';
 import { composePages, pageGeometry } from './pages/pageRules';

@@ -2,9 +2,9 @@ import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { AgentDesktopItem } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import { useTranslation } from '@/i18n/i18n';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { findLinkedItem, type OnItemClicked } from './desktopItems';
 
 interface DesktopItemOpenerOptions {

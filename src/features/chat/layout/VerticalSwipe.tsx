@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
-import { cancelPressAfterDrag } from '@/platform/pressAfterDrag';
+import { cancelPressAfterDrag } from '@/platform/scrolling/pressAfterDrag';
 import { DRAG_START } from './layoutRules';
 
 interface VerticalSwipeProps {

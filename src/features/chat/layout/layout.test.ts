@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import { desktopCardTop } from './geometry';
 import { dragDirection, isExitSwipe } from './layoutRules';
 import { useChatLayoutViewModel, type LayoutRequest } from './useChatLayoutViewModel';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { Id } from '@/core/records/shared';
-import { useAgentDesktopHomeStore } from '@/core/stores/agentDesktopHomeStore';
+import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import type { ChatLayoutState } from '../shared/chatLayoutState';
 import {
   INITIAL_LAYOUT,

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { ChatMessage } from '@/core/records/chat';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { settings } from '@/platform/settings';
 import { cardShadow, Colors, InkBlack, Radius, Spacing } from '@/ui/tokens';
 import { ChatInputQuoteContentView } from './ChatInputQuoteContentView';

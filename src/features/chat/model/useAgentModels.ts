@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { fetchAgentModel, updateAgentModelTier } from '@/core/api/agents';
-import { failureText } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';

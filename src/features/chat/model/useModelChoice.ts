@@ -3,7 +3,7 @@ import { useCommand } from '@/core/commands/commands';
 import type { AgentModelChoiceData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 import { createCardState } from '../cards/cardState';
 import { MODEL_CHOICE_SKIP_MARKER } from './modelTiers';
 

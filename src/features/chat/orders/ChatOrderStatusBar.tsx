@@ -4,7 +4,7 @@ import type { ChatServiceGate } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
 import { DeliveryReviewSheet } from '@/features/bounty/shared/DeliveryReviewSheet';
 import { useTranslation } from '@/i18n/i18n';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/text/keyboard';
 import { ChevronRightIcon, ClipboardListIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';

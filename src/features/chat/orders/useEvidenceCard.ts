@@ -4,7 +4,7 @@ import { useCommand } from '@/core/commands/commands';
 import type { BountyEvidenceRequestData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 import { createCardState } from '../cards/cardState';
 
 /** The whole count and not what this card added: a record that is read again may hold those pieces already. */

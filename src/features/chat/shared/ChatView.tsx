@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import type { HomeAgent } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
-import { goBackOrReplace } from '@/navigation/openDeeplink';
+import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { buildAgentRoomPath, buildChatArchivePath } from '@/navigation/paths';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
 import { useToast } from '@/ui/Toast';

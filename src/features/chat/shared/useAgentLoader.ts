@@ -1,5 +1,5 @@
-import { ErrorCode, type ApiException } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
+import { ErrorCode, type ApiException } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import type { HomeAgent } from '@/core/records/home';
 import { useAuthIdentity } from '@/core/session/identity';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { failureText, type ApiException } from '@/core/api/errors';
 import { markHomeAgentConversationRead } from '@/core/api/home';
+import { failureText, type ApiException } from '@/core/api/request/errors';
 import type { PickableMaterial } from '@/core/api/upload/material';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';

@@ -1,5 +1,5 @@
-import { ApiException } from '@/core/api/errors';
 import { fetchConversation } from '@/core/api/home';
+import { ApiException } from '@/core/api/request/errors';
 import { sendIntroToAgent } from '@/core/api/social';
 import { testMessage } from '../conversation/testMessages';
 import { Hello } from './introductions';

@@ -1,5 +1,5 @@
-import { isApiException } from '@/core/api/errors';
 import { fetchConversation } from '@/core/api/home';
+import { isApiException } from '@/core/api/request/errors';
 import { respondDmRequest, sendIntroToAgent } from '@/core/api/social';
 import type { ChatMessage, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';

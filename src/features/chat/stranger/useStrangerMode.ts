@@ -10,7 +10,7 @@ import type { Id } from '@/core/records/shared';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 
 export type StrangerAction = 'block' | 'report' | 'delete';
 

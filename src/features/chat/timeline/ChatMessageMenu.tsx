@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import type { ChatMessage } from '@/core/records/chat';
 import { useTranslation } from '@/i18n/i18n';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/device/clipboard';
 import { CopyIcon, QuoteIcon, TrashIcon } from '@/ui/icons/line';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 import { OverflowMenu, type OverflowMenuItem } from '@/ui/sheets/OverflowMenu';

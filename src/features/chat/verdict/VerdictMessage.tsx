@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { isRecord } from '@/core/format/isRecord';
 import type { ChatMessage } from '@/core/records/chat';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/text/keyboard';
 import { ChatMessageItemTextView } from '../messages/ChatMessageItemTextView';
 import {
   LONG_PRESS_MS,

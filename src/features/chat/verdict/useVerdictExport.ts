@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
+import { photoLibrary } from '@/platform/files/photoLibrary';
 import { captureView, type CapturableView } from '@/platform/media/viewCapture';
-import { photoLibrary } from '@/platform/photoLibrary';
 import { shareFile } from '@/ui/share';
 
 /** Shares or saves the view that takes `cardRef` as a picture, one at a time. */

@@ -3,7 +3,7 @@ import { formatDuration } from '@/core/format/time';
 import type { ChatVoiceData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 import { PlayMark } from '@/ui/icons/PlayMark';
 import { InkBlack, Spacing, Typography } from '@/ui/tokens';
 import type { Side } from '../messages/messageContent';

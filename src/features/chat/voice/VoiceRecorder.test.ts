@@ -1,6 +1,6 @@
 import { digest } from 'expo-crypto';
 import { uploadPickedMaterial } from '@/core/api/upload/material';
-import * as uploads from '@/core/api/uploads';
+import * as uploads from '@/core/api/upload/uploads';
 import { audioSession } from '@/platform/media/audioSession';
 import { microphone } from '@/platform/media/recording/microphone';
 import { readWaveform } from '@/platform/media/waveform';
@@ -11,7 +11,7 @@ jest.mock('@/core/analytics/analytics', () => ({ analytics: { track: jest.fn() }
 jest.mock('@/core/api/upload/material', () => ({
   uploadPickedMaterial: jest.fn(async () => ({ chatMaterialData: { materialId: '7', sourceUrl: 'whole' } })),
 }));
-jest.mock('@/core/api/uploads', () => ({
+jest.mock('@/core/api/upload/uploads', () => ({
   initiateVoiceUploadSession: jest.fn(async () => ({ sessionId: 's1' })),
   uploadVoiceSessionChunk: jest.fn(async () => undefined),
   finalizeVoiceUploadSession: jest.fn(async () => ({ chatVoiceData: { sourceUrl: 'joined' } })),

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { ensureRecordingAudioMode, prepareSound } from '@/core/media/playback';
 import type { Id } from '@/core/records/shared';
 import { microphone } from '@/platform/media/recording/microphone';

@@ -1,13 +1,13 @@
 import { CryptoDigestAlgorithm, digest } from 'expo-crypto';
 import { analytics } from '@/core/analytics/analytics';
-import { randomId } from '@/core/api/randomId';
+import { randomId } from '@/core/api/request/randomId';
 import { uploadPickedMaterial } from '@/core/api/upload/material';
 import {
   abortVoiceUploadSession,
   finalizeVoiceUploadSession,
   initiateVoiceUploadSession,
   uploadVoiceSessionChunk,
-} from '@/core/api/uploads';
+} from '@/core/api/upload/uploads';
 import type { ChatVoiceData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import type { VoiceUploadChunk } from '@/core/records/uploads';

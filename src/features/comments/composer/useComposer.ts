@@ -5,10 +5,10 @@ import { useCommand } from '@/core/commands/commands';
 import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
-import { useRequireLogin } from '@/navigation/gates';
 import { useFocusedRoute } from '@/navigation/routeParams';
-import { setCaret } from '@/platform/caret';
-import { keyboard } from '@/platform/keyboard';
+import { useRequireLogin } from '@/navigation/signIn/gates';
+import { setCaret } from '@/platform/text/caret';
+import { keyboard } from '@/platform/text/keyboard';
 import type { CommentReplyTarget, ComposerFocusRequest } from '../shared/commentTypes';
 import {
   EMPTY_DRAFT,

@@ -4,8 +4,8 @@ import { submitFeedback } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
-import { showAlert } from '@/platform/alert';
+import { useRequireLogin } from '@/navigation/signIn/gates';
+import { showAlert } from '@/platform/screens/alert';
 import { ReportIcon } from '@/ui/icons/line';
 import { Colors, inkBlackAlpha } from '@/ui/tokens';
 

@@ -8,7 +8,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';

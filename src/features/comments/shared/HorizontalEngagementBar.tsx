@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { EngagementCounts } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import {
   BookmarkIcon,
   CommentIcon,

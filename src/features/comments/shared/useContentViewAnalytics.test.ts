@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { analytics } from '@/core/analytics/analytics';
 import type { ContentAnalyticsContext } from '@/core/analytics/contentAnalytics';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { useContentViewAnalytics } from './useContentViewAnalytics';
 
 test('a view is counted once for each impression, and timed for each stretch on the screen', async () => {

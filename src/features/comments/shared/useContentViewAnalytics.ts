@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { analytics } from '@/core/analytics/analytics';
 import { contentEventParams, type ContentAnalyticsContext } from '@/core/analytics/contentAnalytics';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 
 /** Times the stretches in which the app is on the screen, until the function that it returns is called. */
 function timeView(context: ContentAnalyticsContext): () => void {

@@ -3,13 +3,13 @@ import { analytics } from '@/core/analytics/analytics';
 import { shareContent, toggleBookmark, toggleLike } from '@/core/api/social';
 import { followSession } from '@/core/session/identity';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
-import { shareText } from '@/platform/share';
+import { shareText } from '@/platform/linking/share';
 import { bumpCommentCount } from './bumpCommentCount';
 import { formatEngagementCount } from './formatEngagementCount';
 import { useEngagementBar } from './useEngagementBar';
 
 jest.mock('@/core/api/social');
-jest.mock('@/platform/share', () => ({ shareText: jest.fn() }));
+jest.mock('@/platform/linking/share', () => ({ shareText: jest.fn() }));
 
 const track = jest.spyOn(analytics, 'track').mockImplementation();
 const actions = () => track.mock.calls.map(([, params]) => params?.action);

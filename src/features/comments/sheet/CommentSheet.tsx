@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { leavesDragDownToSheet } from '@/platform/scrollTop';
+import { leavesDragDownToSheet } from '@/platform/scrolling/scrollTop';
 import { SheetSurface, type SheetSurroundings } from '@/ui/sheets/SheetSurface';
 import { Radius } from '@/ui/tokens';
 import { CommentComposer } from '../shared/CommentComposer';

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { postComment } from '@/core/api/social';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
-import { keyboard } from '@/platform/keyboard';
+import { keyboard } from '@/platform/text/keyboard';
 import { useToast } from '@/ui/Toast';
 import { bumpCommentCount } from '../shared/bumpCommentCount';
 import { removeCommentSheet, type CommentSheetRecord } from './sheetRegistry';

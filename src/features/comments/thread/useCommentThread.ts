@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { fetchCommentPage, type CommentTarget } from '@/core/api/commentPage';
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { deleteComment, toggleCommentLike } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
 import { listPage } from '@/core/lists/pages';
@@ -10,7 +10,7 @@ import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useTranslation } from '@/i18n/i18n';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 import { createMarkToggle } from '../engagement/contentMarks';
 import type { Mark } from '../engagement/engagementRules';
 import { isWrittenBy } from '../rows/commentAuthors';

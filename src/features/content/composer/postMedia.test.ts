@@ -1,8 +1,8 @@
-import { pickers, type PickedMedia } from '@/platform/pickers';
+import { pickers, type PickedMedia } from '@/platform/files/pickers';
 import { pickPostImages, pickPostVideo } from './postMedia';
 
-jest.mock('@/platform/pickers', () => ({ pickers: { pickMedia: jest.fn() } }));
-jest.mock('@/platform/files', () => ({ files: { sizeOf: () => 2048 } }));
+jest.mock('@/platform/files/pickers', () => ({ pickers: { pickMedia: jest.fn() } }));
+jest.mock('@/platform/files/files', () => ({ files: { sizeOf: () => 2048 } }));
 
 const pickMedia = jest.mocked(pickers.pickMedia);
 const picked = (uri: string): PickedMedia => ({

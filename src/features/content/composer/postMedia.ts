@@ -1,8 +1,8 @@
 import { getLocalFileSize, uploadLocalFileToPresignedUrl } from '@/core/api/upload/presigned';
-import { completeUserPostMediaUpload, initiateUserPostMediaUpload } from '@/core/api/uploads';
+import { completeUserPostMediaUpload, initiateUserPostMediaUpload } from '@/core/api/upload/uploads';
 import type { UserPostMedia } from '@/core/records/contents';
 import type { MediaDraft } from '@/core/stores/postDraftStore';
-import { pickers, type PickedMedia } from '@/platform/pickers';
+import { pickers, type PickedMedia } from '@/platform/files/pickers';
 
 /** For files of which the picker tells nothing. */
 const UNNAMED = {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { searchPeople } from '@/core/api/content';
-import { failureText } from '@/core/api/errors';
 import { successOr } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import { useDebounced } from '@/core/lists/useDebounced';
 import { useLoad } from '@/core/lists/useLoad';
 import type { SearchPersonResult } from '@/core/records/contents';

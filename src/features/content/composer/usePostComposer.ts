@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { failureText, isApiException } from '@/core/api/errors';
 import { createUserPost } from '@/core/api/posts';
+import { failureText, isApiException } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import { currentSessionEpoch } from '@/core/session/identity';
@@ -15,9 +15,9 @@ import {
 } from '@/core/stores/postDraftStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
-import { showAlert } from '@/platform/alert';
-import { backButton } from '@/platform/backButton';
-import { keyboard } from '@/platform/keyboard';
+import { showAlert } from '@/platform/screens/alert';
+import { backButton } from '@/platform/screens/backButton';
+import { keyboard } from '@/platform/text/keyboard';
 import {
   addMedia,
   applyMentions,

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { ContentDetail } from '@/core/records/contents';
 import type { Url } from '@/core/records/shared';
-import { usePictureAspect } from '@/features/feed/shared/usePictureAspect';
+import { usePictureAspect } from '@/features/feed/shared/media/usePictureAspect';
 import { buildImagePreviewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { Colors, Radius } from '@/ui/tokens';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { trackContentInteraction, type ContentAnalyticsContext } from '@/core/analytics/contentAnalytics';
-import { ErrorCode, failureText, isApiException } from '@/core/api/errors';
+import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
 import { postComment } from '@/core/api/social';
 import type { Comment, ContentDetail, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';

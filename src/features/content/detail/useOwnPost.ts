@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { failureText } from '@/core/api/errors';
 import { deleteUserPost, updateUserPostVisibility } from '@/core/api/posts';
+import { failureText } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import type { ContentDetail } from '@/core/records/contents';
 import type { PostVisibility } from '@/core/stores/postDraftStore';
-import { useFeedVisibilityStore } from '@/features/feed/shared/feedVisibilityStore';
+import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
-import { showAlert } from '@/platform/alert';
+import { showAlert } from '@/platform/screens/alert';
 
 interface OwnPostOptions {
   content: ContentDetail;

@@ -12,7 +12,7 @@ import type { Url } from '@/core/records/shared';
 import { formatEngagementCount } from '@/features/comments/shared/formatEngagementCount';
 import type { HorizontalEngagementBarProps } from '@/features/comments/shared/HorizontalEngagementBar';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import {
   BookmarkIcon,
   CommentSolidIcon,

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, type RefObject } from 'react';
 import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
 import type { Id, Url } from '@/core/records/shared';
-import { useVideoFeedStore } from '@/features/feed/shared/videoFeedStore';
-import { appState } from '@/platform/appState';
+import { useVideoFeedStore } from '@/features/feed/shared/media/videoFeedStore';
+import { appState } from '@/platform/app/appState';
 import type { VideoPlayer } from '@/platform/media/video';
 
 const videos = () => useVideoFeedStore.getState();

@@ -1,6 +1,6 @@
 import { useState, type ReactElement } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import { useScrollRest } from '@/platform/scrollRest';
+import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import type { Size } from './previewRules';
 
 interface PicturePagerProps<Picture> {

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { Video, type VideoPlayer } from '@/platform/media/video';
 
 /** A video with the system's own controls. One that cannot be loaded leaves the page black. */

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { Id } from '@/core/records/shared';
-import { buildContentMoreMenuItems, MoreIconButton } from '@/features/feed/shared/MoreIconButton';
-import { useContentFeedback } from '@/features/feed/shared/useContentFeedback';
+import { buildContentMoreMenuItems, MoreIconButton } from '@/features/feed/shared/feedback/MoreIconButton';
+import { useContentFeedback } from '@/features/feed/shared/feedback/useContentFeedback';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fetchContentDetail } from '@/core/api/content';
-import { ApiException } from '@/core/api/errors';
+import { ApiException } from '@/core/api/request/errors';
 import { toggleFollow } from '@/core/api/toggleFollow';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';

@@ -1,6 +1,6 @@
 import { fetchContentDetail } from '@/core/api/content';
-import { ErrorCode, isApiException } from '@/core/api/errors';
 import { getData, succeeded } from '@/core/api/loadState';
+import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import type { ContentDetail } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';

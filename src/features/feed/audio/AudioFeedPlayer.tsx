@@ -7,7 +7,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { AudioWorkIcon } from '@/ui/icons/line';
 import { Colors, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import type { FeedCardProps } from '../card/feedCard';
-import { AudioWaveformPlayer, type AudioPlayerStatus } from '../shared/AudioWaveformPlayer';
+import { AudioWaveformPlayer, type AudioPlayerStatus } from '../shared/media/AudioWaveformPlayer';
 import { useAudioFeedStore } from './audioFeedStore';
 
 const STATUS_KEYS = {

@@ -1,6 +1,6 @@
 import { isHttpUrl } from '@/core/format/httpUrl';
 import { parseUrl } from '@/navigation/paths';
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/files';
 
 const CACHE_FOLDER = 'artifact-waveforms';
 const UNNAMED = 'artifact-audio';

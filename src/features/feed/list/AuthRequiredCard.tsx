@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { Colors, pageHorizontalPadding, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 

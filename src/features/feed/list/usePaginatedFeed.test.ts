@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { FeedItem } from '@/core/records/contents';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { storage } from '@/platform/storage';
-import { useFeedVisibilityStore } from '../shared/feedVisibilityStore';
+import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
 import { sampleItem } from './sampleItem';
 import { usePaginatedFeed } from './usePaginatedFeed';
 
@@ -52,8 +52,8 @@ test('a block made before the stored ones are read joins them', async () => {
   await storage.setItem('feed-visibility-v1', JSON.stringify(saved({ 1: true })));
   jest.doMock('@/platform/storage', () => ({ storage }));
   jest.isolateModules(() => {
-    const restarted = jest.requireActual<typeof import('../shared/feedVisibilityStore')>(
-      '../shared/feedVisibilityStore',
+    const restarted = jest.requireActual<typeof import('../shared/feedback/feedVisibilityStore')>(
+      '../shared/feedback/feedVisibilityStore',
     );
     restarted.useFeedVisibilityStore.getState().hideContent('2');
   });

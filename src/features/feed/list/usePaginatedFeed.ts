@@ -4,7 +4,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import type { FeedItem, FeedPage, Poll } from '@/core/records/contents';
 import { markRequest } from '@/core/stores/changeLog';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
-import { useFeedVisibilityStore } from '../shared/feedVisibilityStore';
+import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
 
 export interface PaginatedFeedOptions {
   /** Names what `fetcher` lists: a new key loads afresh. */

@@ -6,7 +6,7 @@ import { FrostedCapsule } from '@/ui/surfaces/FrostedCapsule';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 import { contentPathOf, type FeedCardProps } from '../card/feedCard';
-import { resolveFeedMediaAspect } from '../shared/mediaAspect';
+import { resolveFeedMediaAspect } from '../shared/media/mediaAspect';
 import { trackWorldFeedClick } from '../telemetry/feedTelemetry';
 
 /** The cover of something to play; a press opens it on the whole screen. */

@@ -6,9 +6,9 @@ import { buildImagePreviewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import type { FeedCardProps } from '../card/feedCard';
-import { clampFeedMediaAspect } from '../shared/mediaAspect';
+import { clampFeedMediaAspect } from '../shared/media/mediaAspect';
+import { usePictureAspect } from '../shared/media/usePictureAspect';
 import { normalizePublishedImageUrls } from '../shared/publishedContent';
-import { usePictureAspect } from '../shared/usePictureAspect';
 
 /** A post's pictures: one in its own shape, more as squares. */
 export function TextImageFeedCardBody({ item, fromHref = APP_ROUTES.world }: FeedCardProps) {

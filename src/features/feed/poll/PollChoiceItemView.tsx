@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Poll } from '@/core/records/contents';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { CheckedBoxIcon, EmptyBoxIcon, ExternalLinkIcon } from '@/ui/icons/line';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 

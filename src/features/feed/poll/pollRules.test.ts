@@ -1,4 +1,4 @@
-import { ApiException } from '@/core/api/errors';
+import { ApiException } from '@/core/api/request/errors';
 import { readVoteFailure, shareOf, toggleChoice } from './pollRules';
 
 test.each([

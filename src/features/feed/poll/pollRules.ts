@@ -1,4 +1,4 @@
-import { ErrorCode, isApiException } from '@/core/api/errors';
+import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/isRecord';
 import { clamp } from '@/core/format/numbers';
 import type { Poll } from '@/core/records/contents';

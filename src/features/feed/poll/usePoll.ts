@@ -3,7 +3,7 @@ import { submitPollVote } from '@/core/api/content';
 import { useCommand } from '@/core/commands/commands';
 import type { Poll } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import { useToast } from '@/ui/Toast';
 import { readVoteFailure, toggleChoice } from './pollRules';
 

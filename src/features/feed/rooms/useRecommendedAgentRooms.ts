@@ -1,5 +1,5 @@
 import { fetchRecommendedAgentRooms } from '@/core/api/content';
-import { needed } from '@/core/api/endpoint';
+import { needed } from '@/core/api/request/endpoint';
 import { useLoad } from '@/core/lists/useLoad';
 import type { RecommendedAgentRoom } from '@/core/records/rooms';
 

@@ -1,13 +1,13 @@
 import Constants from 'expo-constants';
 import { analytics } from '@/core/analytics/analytics';
 import { postTelemetryEvents } from '@/core/api/content';
-import { randomId } from '@/core/api/randomId';
+import { randomId } from '@/core/api/request/randomId';
 import type { TelemetryEvent } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { messageOf } from '@/core/session/authDiagnostics';
 import { currentSessionEpoch, subscribeToIdentity } from '@/core/session/identity';
 import { beforeSignOut } from '@/core/session/signOut';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { savedQueue } from './savedQueue';
 
 /** Which delivery of a content an event is about. */

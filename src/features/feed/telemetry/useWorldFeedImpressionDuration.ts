@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { FeedItem } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import type { ImpressionEndReason } from './EventBuffer';
 import { trackWorldFeedImpressionDuration } from './feedTelemetry';
 

@@ -9,8 +9,8 @@ import { SoundOffIcon, SoundOnIcon } from '@/ui/icons/line';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
 import { Radius, Spacing } from '@/ui/tokens';
 import { contentPathOf, type FeedCardProps } from '../card/feedCard';
-import { clampFeedMediaAspect, tryParseFrameRatio } from '../shared/mediaAspect';
-import { usePictureAspect } from '../shared/usePictureAspect';
+import { clampFeedMediaAspect, tryParseFrameRatio } from '../shared/media/mediaAspect';
+import { usePictureAspect } from '../shared/media/usePictureAspect';
 import { trackWorldFeedClick } from '../telemetry/feedTelemetry';
 import { useFeedVideo } from './useFeedVideo';
 

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, type RefObject } from 'react';
 import { useCommand } from '@/core/commands/commands';
 import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import type { VideoPlayer } from '@/platform/media/video';
 import type { FeedCardProps } from '../card/feedCard';
-import { useVideoFeedStore } from '../shared/videoFeedStore';
+import { useVideoFeedStore } from '../shared/media/videoFeedStore';
 import { usePlayTelemetry } from './usePlayTelemetry';
 
 const videos = () => useVideoFeedStore.getState();

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { randomId } from '@/core/api/randomId';
+import { randomId } from '@/core/api/request/randomId';
 import type { PlacedItem } from '../card/feedCard';
 import { getEventBuffer } from '../shared/getEventBuffer';
 import { buildFeedAttribution } from '../telemetry/feedTelemetry';

@@ -3,12 +3,14 @@ import { fetchFollowFeed, fetchRecommendedAgentRooms, submitPollVote } from '@/c
 import { submitFeedback } from '@/core/api/social';
 import { followSession, getAuthIdentity as mockIdentity } from '@/core/session/identity';
 import { FollowFeed } from '../list/FollowFeed';
+import { useContentFeedback } from '../shared/feedback/useContentFeedback';
 import { PollCard } from '../shared/PollCard';
-import { useContentFeedback } from '../shared/useContentFeedback';
 import { useWorldSegment } from './useWorldSegment';
 
 const mockRequireLogin = jest.fn(() => mockIdentity().isAuthenticated);
-jest.mock('@/navigation/gates', () => ({ useRequireLogin: () => ({ requireLogin: mockRequireLogin }) }));
+jest.mock('@/navigation/signIn/gates', () => ({
+  useRequireLogin: () => ({ requireLogin: mockRequireLogin }),
+}));
 jest.mock('expo-router', () => ({ useIsFocused: () => true, useRouter: () => ({}) }));
 jest.mock('@/core/api/content');
 jest.mock('@/core/api/social');

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
 import { useAuthIdentity } from '@/core/session/identity';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import { DEFAULT_WORLD_SEGMENT, isPublicWorldSegment, type WorldSegment } from '../shared/SegmentControl';
 
 interface Segments {

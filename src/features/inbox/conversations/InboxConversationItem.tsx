@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useFormats } from '@/core/format/useFormats';
 import type { InboxConversationEntry } from '@/core/records/inbox';
 import { useTranslation } from '@/i18n/i18n';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { ChatRowView } from '@/ui/conversations/ChatRowView';
 
 /** What stands for a message without words. */

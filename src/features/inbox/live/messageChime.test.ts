@@ -3,7 +3,7 @@ import { createSystemLikeMessageChimeWav } from './chimeSound';
 import { playMessageEntryAlert } from './messageChime';
 
 const mockCache = { isFull: false, file: null as string | null, writes: 0 };
-jest.mock('@/platform/files', () => ({
+jest.mock('@/platform/files/files', () => ({
   files: {
     findCached: () => mockCache.file,
     async writeCached(folder: string, name: string) {

@@ -1,5 +1,5 @@
 import { ensurePlaybackAudioMode } from '@/core/media/playback';
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/files';
 import { createAudioPlayer, type AudioPlayer } from '@/platform/media/audioPlayer';
 import { createSystemLikeMessageChimeWav } from './chimeSound';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { failureText } from '@/core/api/errors';
 import { succeeded } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import type { MessageInboxItem } from '@/core/records/inbox';
 import { CommentBottomSheet } from '@/features/comments/shared/CommentBottomSheet';
 import { useTranslation } from '@/i18n/i18n';
-import { useRequireLogin } from '@/navigation/gates';
+import { useRequireLogin } from '@/navigation/signIn/gates';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { ErrorView } from '@/ui/states/ErrorView';

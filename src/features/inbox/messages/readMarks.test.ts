@@ -1,4 +1,4 @@
-import { ApiException } from '@/core/api/errors';
+import { ApiException } from '@/core/api/request/errors';
 import { ReadMarks } from './readMarks';
 
 const send = jest.fn<Promise<unknown>, [string[], AbortSignal]>();

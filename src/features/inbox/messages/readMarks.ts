@@ -1,4 +1,4 @@
-import { isRefusal } from '@/core/api/errors';
+import { isRefusal } from '@/core/api/request/errors';
 import type { Id } from '@/core/records/shared';
 
 const BATCH_MS = 500;

@@ -5,7 +5,7 @@ import type { Id } from '@/core/records/shared';
 import { guardedSave } from '@/core/session/guard';
 import { useAuthIdentity } from '@/core/session/identity';
 import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 import { ReadMarks } from './readMarks';
 
 export interface ScopeTab {

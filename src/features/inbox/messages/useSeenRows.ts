@@ -3,7 +3,7 @@ import { useIsFocused } from 'expo-router';
 import { useEffect, useRef, useSyncExternalStore } from 'react';
 import type { MessageInboxItem } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
-import { appState } from '@/platform/appState';
+import { appState } from '@/platform/app/appState';
 
 const SEEN = { itemVisiblePercentThreshold: 50, minimumViewTime: 300 };
 

@@ -1,7 +1,7 @@
 import type { InboxUnreadSummary } from '@/core/records/inbox';
 import { messageOf } from '@/core/session/authDiagnostics';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
-import { badge } from '@/platform/badge';
+import { badge } from '@/platform/notifications/badge';
 import { logPush } from './pushReports';
 
 export const badgeCountOf = ({

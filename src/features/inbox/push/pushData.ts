@@ -1,5 +1,5 @@
 import { isRecord } from '@/core/format/isRecord';
-import type { PushNotification } from '@/platform/push';
+import type { PushNotification } from '@/platform/notifications/push';
 
 type Fields = Readonly<Record<string, unknown>>;
 

@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
 import { analytics } from '@/core/analytics/analytics';
-import { device } from '@/platform/device';
+import { device } from '@/platform/device/device';
 
 type Details = Readonly<Record<string, unknown>>;
 

@@ -2,9 +2,9 @@ import { analytics } from '@/core/analytics/analytics';
 import { registerNotificationDevice, unregisterNotificationDevice } from '@/core/api/notification';
 import type { SignOutStep } from '@/core/session/signOut';
 import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
-import { badge } from '@/platform/badge';
-import { device } from '@/platform/device';
-import { push } from '@/platform/push';
+import { device } from '@/platform/device/device';
+import { badge } from '@/platform/notifications/badge';
+import { push } from '@/platform/notifications/push';
 import { resolveNativePushDevice } from '../shared/nativePushDevice';
 import { registerNativePushDevice } from '../shared/registerNativePushDevice';
 import { startPushSession } from './pushSession';
@@ -12,16 +12,16 @@ import { forgetRegisteredDevice, unregisterRememberedDevice } from './registrati
 
 let mockSignOutStep: SignOutStep;
 let mockEnterPhase: (phase: string) => void;
-jest.mock('@/platform/push');
-jest.mock('@/platform/badge');
-jest.mock('@/platform/device', () => ({ device: {} }));
+jest.mock('@/platform/notifications/push');
+jest.mock('@/platform/notifications/badge');
+jest.mock('@/platform/device/device', () => ({ device: {} }));
 jest.mock('@/core/api/notification');
-jest.mock('@/core/api/headers', () => ({ deviceId: async () => 'installation' }));
+jest.mock('@/core/api/request/headers', () => ({ deviceId: async () => 'installation' }));
 jest.mock('@/core/analytics/analytics', () => ({ analytics: { track: jest.fn() } }));
 jest.mock('@/core/session/signOut', () => ({
   beforeSignOut: (step: SignOutStep) => ((mockSignOutStep = step), () => undefined),
 }));
-jest.mock('@/platform/appState', () => ({
+jest.mock('@/platform/app/appState', () => ({
   appState: {
     subscribe: (listener: typeof mockEnterPhase) => ((mockEnterPhase = listener), () => undefined),
   },

@@ -1,5 +1,5 @@
 import { messageOf } from '@/core/session/authDiagnostics';
-import { push, type PushResponse } from '@/platform/push';
+import { push, type PushResponse } from '@/platform/notifications/push';
 import { deeplinkOfPush, pushNotificationAnalyticsParams } from './pushData';
 import { errorCodeOf, logPush, trackPush } from './pushReports';
 

@@ -1,8 +1,8 @@
 import { unregisterNotificationDevice } from '@/core/api/notification';
 import { messageOf } from '@/core/session/authDiagnostics';
 import { currentSessionEpoch } from '@/core/session/identity';
-import { appState } from '@/platform/appState';
-import { push, type PushToken } from '@/platform/push';
+import { appState } from '@/platform/app/appState';
+import { push, type PushToken } from '@/platform/notifications/push';
 import {
   deviceParams,
   resolveNativePushDevice,

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import i18n from '@/i18n/i18n';
-import { isMainTabPath } from '@/navigation/loginRules';
 import { useFocusedRoute } from '@/navigation/routeParams';
-import { push, type PushNotification } from '@/platform/push';
+import { isMainTabPath } from '@/navigation/signIn/loginRules';
+import { push, type PushNotification } from '@/platform/notifications/push';
 import { bannerContentOf, pushNotificationAnalyticsParams, type BannerContent } from './pushData';
 import { appDisplayName, logPush, trackPush } from './pushReports';
 

@@ -1,8 +1,8 @@
-import { deviceId } from '@/core/api/headers';
+import { deviceId } from '@/core/api/request/headers';
 import type { PushDeviceRegistration } from '@/core/records/inbox';
 import { messageOf } from '@/core/session/authDiagnostics';
-import { device } from '@/platform/device';
-import { push, type PushPermission, type PushToken } from '@/platform/push';
+import { device } from '@/platform/device/device';
+import { push, type PushPermission, type PushToken } from '@/platform/notifications/push';
 import { appDisplayName, logPush, trackResolution } from '../push/pushReports';
 
 const CHANNEL_ID = 'kestova_notification';

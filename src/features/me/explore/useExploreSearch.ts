@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { searchExplore } from '@/core/api/content';
-import { failureText } from '@/core/api/errors';
 import { succeeded } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import { useTranslation } from '@/i18n/i18n';
 

@@ -1,7 +1,7 @@
 import type { UserId } from '@/core/records/shared';
-import { getUserFeedbackToastKey } from '@/features/feed/shared/contentFeedback';
-import { buildProfileMenuItems, MoreIconButton } from '@/features/feed/shared/MoreIconButton';
-import { useFeedback } from '@/features/feed/shared/useFeedback';
+import { getUserFeedbackToastKey } from '@/features/feed/shared/feedback/contentFeedback';
+import { buildProfileMenuItems, MoreIconButton } from '@/features/feed/shared/feedback/MoreIconButton';
+import { useFeedback } from '@/features/feed/shared/feedback/useFeedback';
 import { useTranslation } from '@/i18n/i18n';
 
 interface UserActionMenuProps {

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { failureText } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
+import { failureText } from '@/core/api/request/errors';
 import type { UserId } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { buildUserProfilePath } from '@/navigation/paths';

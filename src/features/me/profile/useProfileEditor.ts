@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { failureText } from '@/core/api/errors';
 import { saveOwnSettings } from '@/core/api/ownProfile';
+import { failureText } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { fetchPublicProfile } from '@/core/api/account';
-import { ErrorCode } from '@/core/api/errors';
 import { getData } from '@/core/api/loadState';
+import { ErrorCode } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import type { UserId } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { resolveNativePushDevice, type PushPermissionMode } from '@/features/inbox/shared/nativePushDevice';
 import { registerNativePushDevice } from '@/features/inbox/shared/registerNativePushDevice';
 import { useTranslation } from '@/i18n/i18n';
-import { openSystemSettings } from '@/navigation/openDeeplink';
-import { appState } from '@/platform/appState';
+import { openSystemSettings } from '@/navigation/links/openDeeplink';
+import { appState } from '@/platform/app/appState';
 
 /** Each outcome is named as its toast. */
 async function turnOnPushes(mode: PushPermissionMode) {

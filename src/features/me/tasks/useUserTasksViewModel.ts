@@ -1,6 +1,6 @@
 import { claimUserTask, fetchUserTasks } from '@/core/api/account';
-import { ErrorCode, isApiException } from '@/core/api/errors';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
+import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import type { UserTask } from '@/core/records/account';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';

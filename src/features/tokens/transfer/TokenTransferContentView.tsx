@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import type { TokenTransferContext } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
-import { RefreshControl } from '@/platform/refresh';
+import { RefreshControl } from '@/platform/scrolling/refresh';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { AmountCard, type AmountForm } from './AmountCard';

@@ -1,9 +1,9 @@
-import { ApiException, connectionFailure } from '@/core/api/errors';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import { createTokenTransfer } from '@/core/api/tokens';
 import { sendTransfer } from './sendTransfer';
 
 let mockCount = 0;
-jest.mock('@/core/api/randomId', () => ({ randomId: () => `id-${++mockCount}` }));
+jest.mock('@/core/api/request/randomId', () => ({ randomId: () => `id-${++mockCount}` }));
 jest.mock('@/core/api/tokens', () => ({ createTokenTransfer: jest.fn() }));
 
 const answers = {

@@ -1,5 +1,5 @@
-import { isRefusal } from '@/core/api/errors';
-import { randomId } from '@/core/api/randomId';
+import { isRefusal } from '@/core/api/request/errors';
+import { randomId } from '@/core/api/request/randomId';
 import { createTokenTransfer } from '@/core/api/tokens';
 import type { TokenTransferRequest } from '@/core/records/tokens';
 import { getAuthIdentity } from '@/core/session/identity';

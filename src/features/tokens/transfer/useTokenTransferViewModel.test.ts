@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
-import { ApiException } from '@/core/api/errors';
+import { ApiException } from '@/core/api/request/errors';
 import { createTokenTransfer, fetchTokenTransferContext } from '@/core/api/tokens';
 import type { TokenTransferAgent } from '@/core/records/tokens';
-import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
+import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 import { useTokenTransferViewModel } from './useTokenTransferViewModel';
 
 jest.mock('@/core/api/tokens', () => ({

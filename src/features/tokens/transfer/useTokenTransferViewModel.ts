@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
-import { ErrorCode, failureText, isApiException } from '@/core/api/errors';
 import { getData, succeeded } from '@/core/api/loadState';
+import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
 import { fetchTokenTransferContext } from '@/core/api/tokens';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';

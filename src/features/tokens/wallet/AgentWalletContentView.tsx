@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { failureText, type ApiException } from '@/core/api/errors';
+import { failureText, type ApiException } from '@/core/api/request/errors';
 import type { TokenHistoryEntry } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
-import { RefreshControl } from '@/platform/refresh';
+import { RefreshControl } from '@/platform/scrolling/refresh';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';

@@ -1,10 +1,10 @@
 import { fetchAgentProfile } from '@/core/api/content';
-import { toApiException } from '@/core/api/errors';
+import { toApiException } from '@/core/api/request/errors';
 import { fetchAgentStatement, fetchAgentWallet } from '@/core/api/tokens';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { Id } from '@/core/records/shared';
-import { useAgentWalletStatusStore } from '@/core/stores/agentWalletStatusStore';
+import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 import i18n from '@/i18n/i18n';
 import { useLedgerToast } from '../history/useLedgerToast';
 import { useOnWalletChange } from '../useOnWalletChange';

@@ -1,4 +1,4 @@
-import type { ApiException } from '@/core/api/errors';
+import type { ApiException } from '@/core/api/request/errors';
 import { joinPage, type Held, type LoadMode } from '@/core/lists/pagedList';
 import type { ListPage } from '@/core/lists/pages';
 import type { AgentProfile } from '@/core/records/agents';

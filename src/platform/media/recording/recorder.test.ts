@@ -1,8 +1,8 @@
-import { files } from '../../files';
+import { files } from '../../files/files';
 import { fromPcm16, toPcm16 } from './pcm';
 import { createRecorder, type OpenInput, type RecordedBuffer } from './recorder';
 
-jest.mock('../../files', () => ({ files: { writeCached: jest.fn(async () => 'file:///voice.wav') } }));
+jest.mock('../../files/files', () => ({ files: { writeCached: jest.fn(async () => 'file:///voice.wav') } }));
 
 /** A recorder whose microphone opens, or fails to, when the test says so. */
 function setUp() {

@@ -1,5 +1,5 @@
 import { randomUUID } from 'expo-crypto';
-import { files } from '../../files';
+import { files } from '../../files/files';
 import { rmsOf } from '../loudness';
 import { resample, SAMPLE_RATE_HZ, toPcm16, toWav } from './pcm';
 

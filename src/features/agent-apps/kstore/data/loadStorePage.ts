@@ -1,4 +1,4 @@
-import { rethrowAs } from '@/core/api/errors';
+import { rethrowAs } from '@/core/api/request/errors';
 import { listPage, type ListPage } from '@/core/lists/pages';
 import type { Page } from '@/core/records/shared';
 import type { StoreListing } from '@/core/records/tokens';

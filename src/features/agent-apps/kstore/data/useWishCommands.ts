@@ -1,4 +1,4 @@
-import { failureText } from '@/core/api/errors';
+import { failureText } from '@/core/api/request/errors';
 import { addStoreWishlistItem, deleteStoreWishlistItems } from '@/core/api/store';
 import { useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import Markdown from 'markdown-to-jsx/native';
 import { StyleSheet, View } from 'react-native';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { TextLink } from '@/platform/text/TextLink';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { useTextStyles } from '@/ui/text/useTextStyles';

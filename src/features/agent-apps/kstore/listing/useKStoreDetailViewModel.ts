@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { rethrowAs } from '@/core/api/errors';
 import type { LoadState } from '@/core/api/loadState';
+import { rethrowAs } from '@/core/api/request/errors';
 import { getStoreListing } from '@/core/api/store';
 import { useLoad } from '@/core/lists/useLoad';
 import type { StoreListing } from '@/core/records/tokens';

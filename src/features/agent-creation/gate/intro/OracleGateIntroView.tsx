@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View, type ScrollViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
-import { useScrollRest } from '@/platform/scrollRest';
+import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import { Colors, Spacing } from '@/ui/tokens';
 import accessPicture from '../../../../../assets/images/oracleGate/intro_access.png';
 import gatekeeperPicture from '../../../../../assets/images/oracleGate/intro_gatekeeper.png';

@@ -8,7 +8,7 @@ import {
   type ScrollViewInstance,
 } from 'react-native';
 import { clamp } from '@/core/format/numbers';
-import { useScrollRest } from '@/platform/scrollRest';
+import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha } from '@/ui/tokens';
 import { HAIRLINE_COLOR, look } from '../../task/look';

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import type { MessageInboxItem } from '@/core/records/inbox';
 import { useTranslation } from '@/i18n/i18n';
-import { openDeeplink } from '@/navigation/openDeeplink';
+import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { Badge } from '@/ui/badges/Badge';
 import { Avatar } from '@/ui/people/Avatar';
 import { useOpenProfile } from '@/ui/people/ProfileOverlay';

@@ -1,0 +1,49 @@
+import { giveConsent, say, timelineOf } from '../chat/chat.ts';
+import { expect, test } from '../tools/journey.ts';
+import { pressTwiceAtOnce, shown } from '../trade/bounty.ts';
+
+const SEND = { method: 'POST', path: 'home/agents/1005/messages' };
+
+test('a message outlasts an expired token and a gateway, and no page is a dead end', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
+  app.expectErrors(/401|502|503/);
+  const alert = page.getByRole('alert');
+  const retry = page.getByRole('button', { name: 'Retry message' });
+  const message = timelineOf(page).getByText('Still there?');
+  await giveConsent(page);
+  await app.signIn('ada');
+  await app.open('/chat/1005');
+  await expect(shown(page, 'There are 13!')).toBeVisible();
+
+  await backend.control('next', { ...SEND, raw: { status: 503, body: '' } });
+  await say(page, 'Still there?');
+  await expect(alert).toHaveText('Failed to send message.');
+
+  await backend.control('token', { user: 'user_ada', expire: true });
+  await backend.control('next', { ...SEND, status: 401, message: 'Expired.' });
+  await retry.click();
+  await expect(alert).toHaveText('Expired.');
+
+  await pressTwiceAtOnce(retry);
+  await expect
+    .poll(async () => (await backend.requests(SEND)).map(({ status }) => status))
+    .toEqual([503, 401, 200]);
+  // By this id the server knows a message that it has stored already.
+  const ids = (await backend.requests(SEND)).map(({ headers }) => headers['x-client-request-id']);
+  expect(new Set(ids).size).toBe(1);
+  await expect(message).toHaveCount(1);
+
+  const gatewayPage = { status: 502, contentType: 'text/html', body: '<h1>Bad Gateway</h1>' };
+  await page.route('**/api/v1/**', (route) => route.fulfill(gatewayPage));
+  await phone.use(({ links }) => links.receive('kestova://kdate/cake_day?agentId=1001'));
+  await expect(shown(page, 'Something went wrong')).toBeVisible();
+
+  await page.route('**/api/v1/**', () => new Promise(() => {}));
+  await phone.use(({ links }) => links.receive('kestova://agent-room/1001'));
+  await page.getByTestId('agent-room-screen').getByRole('button', { name: 'Back to the phone' }).click();
+  await expect(page.getByTestId('agent-room-screen')).toHaveCount(0);
+});

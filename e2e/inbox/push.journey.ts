@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { drag } from '../tools/fingers.ts';
+import { expect, test } from '../tools/journey.ts';
+
+async function signOut(page: Page): Promise<void> {
+  await page.getByText('Sign Out', { exact: true }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign Out' }).click();
+}
+
+test.beforeEach(({ app }) => app.signIn('ada'));
+
+test('a banner shows any push, settles, is flicked away, and opens its link', async ({
+  app,
+  page,
+  phone,
+}) => {
+  const banner = page.getByTestId('push-banner');
+  const top = async () => (await banner.boundingBox())?.y;
+  await app.open('/inbox');
+  await phone.use(({ push }) => push.receive({ data: { body: [], metaData: '{', title: 7 } }));
+  await expect(banner).toHaveText('KestovaNew notification');
+  await expect.poll(top).toBe(8);
+  await drag(page, { x: 200, y: 70 }, { x: 200, y: 45 });
+  await expect.poll(top).toBe(8);
+
+  await phone.use(({ push }) => push.receive({ title: 'Second', data: { deeplink: '/chat/1013' } }));
+  await expect(banner).toContainText('Second');
+  await expect.poll(top).toBe(8);
+  await drag(page, { x: 300, y: 50 }, { x: 120, y: 50 }, 5);
+  await expect(banner).toBeHidden({ timeout: 2000 });
+  await expect(page).toHaveURL('/inbox');
+
+  await phone.use(({ push }) => push.receive({ title: 'Third', data: { deeplink: '/chat/1013' } }));
+  await banner.hover();
+  await page.mouse.down();
+  await page.mouse.move(170, 46, { steps: 20 });
+  await page.mouse.up();
+  await expect.poll(async () => (await banner.boundingBox())?.x).toBe(16);
+  await expect(page).toHaveURL('/inbox');
+  await banner.click();
+  await expect(page).toHaveURL(/\/chat\/1013/);
+  await phone.use(({ push }) => push.receive({ title: 'Not in a chat' }));
+  await expect(banner).toBeHidden();
+});
+
+test('a tap opens its target once, with World behind it', async ({ app, page, phone }) => {
+  const notification = { identifier: 'launch', title: null, body: null, data: { deeplink: '/chat/1013' } };
+  await phone.prepare({ push: { lastTapped: { notification, actionIdentifier: 'default' } } });
+  await app.open('/');
+  await expect(page).toHaveURL(/\/chat\/1013/);
+  expect(await phone.use(({ push }) => push.lastTapped)).toBeNull();
+  // The same tap comes as an event too.
+  await phone.use(({ push }) => push.tap({ identifier: 'launch', data: { deeplink: '/chat/1013' } }));
+  await page.getByRole('button', { name: 'Close chat' }).click();
+  await expect(page).toHaveURL('/world');
+
+  await page.getByTestId('tab-inbox').click();
+  await page.getByTestId('inbox-conversations').getByRole('button', { name: 'Halfpenny' }).click();
+  await expect(page).toHaveURL('/chat/1005');
+  await phone.use(({ push }) =>
+    push.tap({ data: { body: { deepLink: 'kestova://message?category=system' } } }),
+  );
+  await expect(page.getByRole('heading', { name: 'System' })).toBeVisible();
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page).toHaveURL('/world');
+});
+
+test('a refused sign-out gives back device and count; a hanging unregistration holds none up', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
+  app.expectErrors(/ERR_FAILED/);
+  const icon = () => phone.use(({ badge }) => badge.count);
+  const deviceCalls = async () =>
+    (await backend.requests()).filter(({ path }) => path.startsWith('devices')).map(({ method }) => method);
+  await page.clock.install();
+  await app.open('/settings');
+  await expect.poll(deviceCalls).toEqual(['POST']);
+  await expect.poll(icon).toBeGreaterThan(0);
+  const count = await icon();
+
+  await page.route('**/auth/v1/client/sessions?*', (route) => route.abort(), { times: 1 });
+  await signOut(page);
+  await expect.poll(deviceCalls).toEqual(['POST', 'DELETE', 'POST']);
+  await expect.poll(icon).toBe(count);
+
+  await backend.control('next', { method: 'DELETE', path: 'devices/*', delayMs: 20_000 });
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  await signOut(page);
+  await expect.poll(deviceCalls).toHaveLength(4);
+  await page.clock.fastForward(5000);
+  await expect(page).toHaveURL('/auth');
+  expect(await icon()).toBe(0);
+});

@@ -1,0 +1,75 @@
+import Constants from 'expo-constants';
+import { getAuthTokenAsync } from '@/core/session/token';
+import { getCurrentLocale } from '@/i18n/i18n';
+import { appInfo } from '@/platform/app/appInfo';
+import { updates } from '@/platform/app/updates';
+import { device } from '@/platform/device/device';
+import { settings } from '@/platform/settings';
+import { storage } from '@/platform/storage';
+import { randomId } from './randomId';
+
+const DEVICE_ID_KEY = 'kestova:app-device-id';
+const UNKNOWN = 'Unknown';
+
+/** What every request carries. Headers of the caller come before those of the client, the token excepted. */
+export async function buildApiHeaders(options?: {
+  headers?: Readonly<Record<string, string>>;
+}): Promise<Record<string, string>> {
+  const requestId = randomId('local', '-');
+  const headers: Record<string, string> = {
+    'Content-Type': 'application/json',
+    'Accept-Language': getCurrentLocale(),
+    'X-Client-Ts': new Date().toISOString(),
+    'X-Request-Id': requestId,
+    'X-Client-Request-Id': requestId,
+    ...(await getAppMetadataHeaders()),
+    ...options?.headers,
+  };
+  if (settings.debugHeader) headers['X-Debug'] = 'true';
+  const token = await getAuthTokenAsync();
+  if (token) headers.Authorization = `Bearer ${token}`;
+  return headers;
+}
+
+/** Which app this is, for the server and for support mails. */
+export async function getAppMetadataHeaders(): Promise<Record<string, string>> {
+  const { slug, android } = Constants.expoConfig ?? {};
+  return {
+    'X-App-Version': appVersionName(),
+    'X-App-Version-Code': appVersionCode(),
+    'X-App-Channel': textOf(updates.running.channel),
+    'X-App-Update-Runtime-Version': textOf(updates.running.runtimeVersion),
+    'X-App-Update-Id': textOf(updates.running.updateId),
+    'X-App-Device-Id': await deviceId(),
+    'X-App-Source': appInfo.applicationId ?? android?.package ?? UNKNOWN,
+    'X-App-Name': slug ?? 'kestova',
+    'X-App-Platform': device.os,
+  };
+}
+
+export const appVersionName = (): string => appInfo.version ?? Constants.expoConfig?.version ?? UNKNOWN;
+
+export const appVersionCode = (): string =>
+  textOf(appInfo.build ?? Constants.expoConfig?.android?.versionCode);
+
+const textOf = (value: string | number | null | undefined): string => String(value ?? '').trim() || UNKNOWN;
+
+let heldDeviceId: Promise<string> | null = null;
+
+/** The id of this installation; it outlives a sign-out. Whoever asks first reads or makes it for all. */
+export function deviceId(): Promise<string> {
+  heldDeviceId ??= readOrCreateDeviceId().catch(() => {
+    // Asked again, the storage may answer.
+    heldDeviceId = null;
+    return UNKNOWN;
+  });
+  return heldDeviceId;
+}
+
+async function readOrCreateDeviceId(): Promise<string> {
+  const stored = await storage.getItem(DEVICE_ID_KEY);
+  if (stored?.trim()) return stored;
+  const created = randomId('local', '-');
+  await storage.setItem(DEVICE_ID_KEY, created);
+  return created;
+}

@@ -1,0 +1,140 @@
+import Constants from 'expo-constants';
+import { router } from 'expo-router';
+import { normalizeAnalyticsScalar, type AnalyticsParams } from '@/core/analytics/analytics';
+import { syncAppsFlyerAttribution } from '@/core/api/account';
+import { inTime } from '@/core/commands/inTime';
+import type { AttributionDeviceContext } from '@/core/records/account';
+import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
+import { appInfo } from '@/platform/app/appInfo';
+import { device } from '@/platform/device/device';
+import { attribution } from '@/platform/linking/attribution';
+import { buildPendingDeepLinkEnvelopePath, openPendingDeepLink } from '../links/pendingDeepLink';
+import { readAttributionPayload, type AttributionSource } from './installAttributionPayload';
+import { saveAttribution } from './installAttributionStorage';
+
+// The app's one client of the install-attribution service. Everything works without it: until the service has
+// started, which takes two build settings, each function here does nothing, and its failures are never shown.
+
+/** Learns where the install or the opening came from. */
+interface AttributionAnalytics {
+  setUserProperties(properties: AnalyticsParams): void;
+  track(event: string, params: AnalyticsParams): void;
+}
+
+/** The service may be slow to find its id, and nothing may wait for it long. */
+const DEVICE_ID_TIMEOUT_MS = 1500;
+
+let analytics: AttributionAnalytics | undefined;
+let isInitialized = false;
+/** Both listeners may bring the same link. */
+let lastLink: string | undefined;
+
+export function initAppsFlyer(receiver: AttributionAnalytics): void {
+  analytics = receiver;
+  const { devKey, appId } = readKeys();
+  if (isInitialized || !devKey || !appId) return;
+  try {
+    start(devKey, appId);
+    isInitialized = true;
+  } catch {
+    return;
+  }
+  void syncDeviceContext();
+}
+
+function start(devKey: string, appId: string): void {
+  attribution.onInstallConversion((payload) => handlePayload('install_conversion', payload));
+  attribution.onDeepLink((payload) => handlePayload('deep_link', payload));
+  attribution.initialize({
+    devKey,
+    appId,
+    isDebug: false,
+    onInstallConversionDataListener: true,
+    onDeepLinkListener: true,
+    timeToWaitForATTUserAuthorization: 10,
+    manualStart: true,
+  });
+  attribution.start();
+}
+
+/** Names the signed-in user to the service; "" after signing out. */
+export function setUserId(userId: string): void {
+  if (isInitialized) attribution.setCustomerUserId(userId.trim());
+}
+
+export function track(event: string, params: Readonly<Record<string, unknown>> = {}): void {
+  const name = event.trim();
+  if (!isInitialized || !name) return;
+  const scalars = Object.entries(params).flatMap(([key, value]) => {
+    const scalar = normalizeAnalyticsScalar(value);
+    return key && scalar !== undefined ? [[key, scalar] as const] : [];
+  });
+  attribution.logEvent(name, Object.fromEntries(scalars)).catch(ignore);
+}
+
+export async function getAppsFlyerUid(): Promise<string | undefined> {
+  if (!isInitialized) return undefined;
+  const id = await inTime(attribution.readDeviceId(), DEVICE_ID_TIMEOUT_MS).catch(ignore);
+  return id?.trim() || undefined;
+}
+
+/** What the server needs to match this phone with an install; nothing while the service has no id for it. */
+export async function getAppsFlyerDeviceContext(): Promise<AttributionDeviceContext | undefined> {
+  const appsflyerUid = await getAppsFlyerUid();
+  if (!appsflyerUid) return undefined;
+  const appVersion = appInfo.version ?? Constants.expoConfig?.version;
+  const advertisingId = readAdvertisingId();
+  return {
+    appsflyerUid,
+    os: 'android',
+    osVersion: device.osVersion ?? '',
+    ...(appVersion && { appVersion }),
+    ...(advertisingId && { advertisingId }),
+    limitAdTracking: !advertisingId,
+  };
+}
+
+function readKeys(): { devKey: string; appId: string } {
+  const keys: Partial<Record<string, unknown>> = Constants.expoConfig?.extra?.appsflyer ?? {};
+  const read = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
+  return { devKey: read(keys.devKey), appId: read(keys.iosAppId) };
+}
+
+function readAdvertisingId(): string | undefined {
+  try {
+    return attribution.readAdvertisingId()?.trim() || undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+function handlePayload(source: AttributionSource, payload: unknown): void {
+  const { params, link, inviteCode } = readAttributionPayload(source, payload);
+  if (link && link !== lastLink) {
+    lastLink = link;
+    const nonce = String(Date.now());
+    openPendingDeepLink(buildPendingDeepLinkEnvelopePath({ deeplink: link, nonce }), router);
+  }
+  if (inviteCode) void usePendingActivationInviteStore.getState().setInviteCode(inviteCode);
+  if (params) void syncPayload(params);
+}
+
+async function syncPayload(params: AnalyticsParams): Promise<void> {
+  const appsflyerUid = await getAppsFlyerUid();
+  const known = appsflyerUid ? { ...params, appsflyer_uid: appsflyerUid } : params;
+  void saveAttribution(known);
+  analytics?.setUserProperties(known);
+  analytics?.track('af_attribution', known);
+  if (known.af_is_first_launch === true) {
+    const first = { ...known, event_type: 'first_attribution', user_acquisition: true };
+    analytics?.track('af_first_attribution', first);
+  }
+  await syncDeviceContext();
+}
+
+async function syncDeviceContext(): Promise<void> {
+  const context = await getAppsFlyerDeviceContext();
+  if (context) await syncAppsFlyerAttribution('android', context).catch(ignore);
+}
+
+const ignore = () => undefined;

@@ -1,0 +1,94 @@
+import { normalizeInviteCode } from '@/core/format/inviteCode';
+import { settings } from '@/platform/settings';
+import { parseUrl, resolveDeepLinkTarget } from '../paths';
+import { APP_ROUTES } from '../routes';
+import { APP_FALLBACK_BASE, APP_SCHEME, isPublicWebDeepLinkUrl } from './appScheme';
+import {
+  buildPendingDeepLinkEnvelopePath,
+  buildPendingDeepLinkPath,
+  newPendingDeepLinkNonce,
+  PENDING_DEEP_LINK_NONCE_PARAM,
+  PENDING_DEEP_LINK_PARAM,
+  resolvePendingDeepLinkChain,
+} from './pendingDeepLink';
+
+export interface IncomingLink {
+  /** The address as the system delivered it. */
+  path: string;
+  /** True for the link that launched the app. */
+  initial: boolean;
+}
+
+/** What the home-screen widget writes into the `from` parameter of its home route. */
+export const WIDGET_LINK_SOURCE = 'native_desktop_widget';
+
+/** Where short links of the attribution service carry the link they stand for, best first. */
+const SHORT_LINK_PARAMS = [
+  PENDING_DEEP_LINK_PARAM,
+  'deep_link_sub2',
+  'af_deep_link_sub2',
+  'deeplink',
+  'deepLink',
+  'af_dp',
+] as const;
+
+/** The address to open in place of one that the system handed to the app. */
+export function redirectSystemPath({ path, initial }: IncomingLink): string {
+  try {
+    return rewriteLink(path);
+  } catch {
+    // An unreadable link must not keep the app from starting; a later one is left to the router.
+    return initial ? APP_ROUTES.world : path;
+  }
+}
+
+function rewriteLink(path: string): string {
+  const url = new URL(path, APP_FALLBACK_BASE);
+  const isAppLink = url.protocol === `${APP_SCHEME}:`;
+  const names = (place: string) =>
+    [url.host, url.pathname].some((part) => part.replace(/^\/+|\/+$/g, '') === place);
+
+  if (isAppLink && names('world') && url.searchParams.has(PENDING_DEEP_LINK_PARAM))
+    return passEnvelopeOn(url);
+  // The browser returns here from a provider sign-in; the sign-in itself listens elsewhere.
+  if (isAppLink && names('sso-callback')) return APP_ROUTES.world;
+  if (isAppLink && names('activation')) return activationEnvelope(url.searchParams.get('inviteCode'));
+  if (isPublicWebDeepLinkUrl(url) && url.pathname === '/invite') {
+    return activationEnvelope(url.searchParams.get('code'));
+  }
+  if (url.protocol === 'https:' && url.hostname.toLowerCase() === settings.shortLinkHost)
+    return openShortLink(url);
+  return path;
+}
+
+function passEnvelopeOn(url: URL): string {
+  const query = new URLSearchParams(url.search);
+  const link = query.get(PENDING_DEEP_LINK_PARAM) ?? '';
+  // The widget keeps the address it was drawn with: without a new nonce its second tap would open nothing.
+  if (isWidgetLink(link)) query.set(PENDING_DEEP_LINK_NONCE_PARAM, newPendingDeepLinkNonce());
+  query.set(PENDING_DEEP_LINK_PARAM, encodeURIComponent(link));
+  return `${APP_ROUTES.world}?${query}`;
+}
+
+function isWidgetLink(link: string): boolean {
+  return (resolvePendingDeepLinkChain(link) ?? []).some((target) => {
+    const url = target.type === 'app' ? parseUrl(target.path, APP_FALLBACK_BASE) : undefined;
+    return url?.pathname === APP_ROUTES.home && url.searchParams.get('from') === WIDGET_LINK_SOURCE;
+  });
+}
+
+function activationEnvelope(code: string | null): string {
+  return buildPendingDeepLinkEnvelopePath({
+    deeplink: APP_ROUTES.activation,
+    inviteCode: normalizeInviteCode(code) ?? undefined,
+    nonce: newPendingDeepLinkNonce(),
+  });
+}
+
+function openShortLink(url: URL): string {
+  for (const name of SHORT_LINK_PARAMS) {
+    const target = resolveDeepLinkTarget(url.searchParams.get(name));
+    if (target) return buildPendingDeepLinkPath(target.type === 'app' ? target.path : target.url);
+  }
+  return APP_ROUTES.world;
+}
