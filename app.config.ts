@@ -146,6 +146,8 @@ const config: ExpoConfig = {
     ['@clerk/expo', {}],
     '@clerk/expo-google-signin',
     ['react-native-appsflyer', { preferAppsFlyerBackupRules: true }],
+    // Plugins edit in reverse order: standing after the service's own, this one comes first.
+    './plugins/withAttributionLinks.ts',
     [
       'react-native-android-widget',
       {

@@ -29,7 +29,7 @@ export async function generateNativeProject(): Promise<Finished> {
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(folder, { recursive: true });
   for (const file of ['app.config.ts', 'package.json']) copyFileSync(join(ROOT, file), join(folder, file));
-  for (const name of ['assets', 'node_modules']) symlinkSync(join(ROOT, name), join(folder, name));
+  for (const name of ['assets', 'node_modules', 'plugins']) symlinkSync(join(ROOT, name), join(folder, name));
 
   const generated = await run('expo', ['prebuild', '--platform', 'android', '--no-install'], {
     cwd: folder,
