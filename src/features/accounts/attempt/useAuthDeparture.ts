@@ -1,5 +1,6 @@
 import { useIsFocused, useNavigationContainerRef, useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
+import { useTimeout } from '@/core/commands/useTimeout';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useRouteParams } from '@/navigation/routeParams';
 import { completeAuthFlowNavigation } from '@/navigation/signIn/authFlow';
@@ -43,12 +44,7 @@ export function useAuthDeparture({ isSigningIn }: { isSigningIn: boolean }) {
   });
 
   // Whatever hangs, nobody is kept here: the app lets them in and can still open onboarding later.
-  const stopWaiting = useEffectEvent(goOn);
-  useEffect(() => {
-    if (!isSignedInHere) return undefined;
-    const timer = setTimeout(() => stopWaiting(), PROFILE_CHECK_TIMEOUT_MS);
-    return () => clearTimeout(timer);
-  }, [isSignedInHere]);
+  useTimeout(goOn, isSignedInHere ? PROFILE_CHECK_TIMEOUT_MS : null);
 
   return {
     targets,

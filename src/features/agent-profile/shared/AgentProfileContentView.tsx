@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getData, successOr } from '@/core/api/loadState';
 import { ErrorCode, failureText } from '@/core/api/request/errors';
 import type { Id } from '@/core/records/shared';
+import { useLeaveAfterBlock } from '@/features/feed/shared/feedback/useLeaveAfterBlock';
 import { useTranslation } from '@/i18n/i18n';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { Toolbar } from '@/ui/headers/Toolbar';
@@ -25,8 +26,6 @@ import { galleryTabContentRole, type GalleryTab } from '../stories/storyRules';
 
 export type { CompactIdentityState };
 
-/** Long enough to see that the block was taken. */
-const LEAVE_AFTER_BLOCK_MS = 650;
 const SPACE_BELOW_STORIES = 40;
 
 interface AgentProfileContentViewProps {
@@ -58,7 +57,11 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
   const identity = useCompactIdentity(profile, onCompactIdentityChange);
   const { toast, showToast } = useToast();
   const share = useShareAgent();
-  const leaveSoon = useLeaveSoon(onBack);
+  const [isLeaving, setIsLeaving] = useState(false);
+  useLeaveAfterBlock(isLeaving, () => {
+    setIsLeaving(false);
+    onBack();
+  });
   const intro = profile && (
     <ProfileIntro
       profile={profile}
@@ -94,7 +97,7 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
               onShare={profile ? () => void share(profile) : undefined}
               shareLabel={t('actions.share')}
               onToast={showToast}
-              onBlockAgent={leaveSoon}
+              onBlockAgent={() => setIsLeaving(true)}
             />
           }
         />
@@ -131,21 +134,6 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
       {toast}
     </View>
   );
-}
-
-/** The timer ends with the page: whoever has left already isn't taken back a second time. */
-function useLeaveSoon(onLeave: () => void): () => void {
-  const [isLeaving, setIsLeaving] = useState(false);
-  const leave = useEffectEvent(() => {
-    setIsLeaving(false);
-    onLeave();
-  });
-  useEffect(() => {
-    if (!isLeaving) return undefined;
-    const timer = setTimeout(leave, LEAVE_AFTER_BLOCK_MS);
-    return () => clearTimeout(timer);
-  }, [isLeaving]);
-  return () => setIsLeaving(true);
 }
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: Colors.background } });

@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { claimBountyTask, getBountyTask, orderBountyTask } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
+import { useTimeout } from '@/core/commands/useTimeout';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
@@ -43,15 +44,11 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
 
   // A state and not a bare timer: the hop ends with the page, also one that is gone before the order's answer.
   const [hopTo, setHopTo] = useState<string | null>(null);
-  const hop = useEffectEvent((agentId: string) => {
+  const hop = () => {
     setHopTo(null);
-    onServiceOrderActive(agentId);
-  });
-  useEffect(() => {
-    if (hopTo === null) return undefined;
-    const timer = setTimeout(() => hop(hopTo), HOP_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [hopTo]);
+    if (hopTo !== null) onServiceOrderActive(hopTo);
+  };
+  useTimeout(hop, hopTo === null ? null : HOP_DELAY_MS, hopTo);
 
   const showOrderActive = (message: string) => {
     loaded.update(markOrderActive);

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { DOUBLE_PRESS_MS, useCommand } from '@/core/commands/commands';
+import { useTimeout } from '@/core/commands/useTimeout';
 import { clamp } from '@/core/format/numbers';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
@@ -55,10 +56,7 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
   const title = t('aiDataSharingDialog.title');
   // The second of two quick presses on Send lands on the backdrop, and is no answer.
   const [isFresh, setFresh] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setFresh(false), DOUBLE_PRESS_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  useTimeout(() => setFresh(false), DOUBLE_PRESS_MS);
 
   return (
     <View style={styles.page}>

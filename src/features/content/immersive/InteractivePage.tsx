@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTimeout } from '@/core/commands/useTimeout';
 import { WebView } from '@/platform/media/webView';
 
 const FIRST_PAINT = 'first-paint';
@@ -24,11 +25,7 @@ export function InteractivePage({ url, label }: { url: string; label: string }) 
   const [hasLoaded, setHasLoaded] = useState(false);
   const [isPainted, setIsPainted] = useState(false);
 
-  useEffect(() => {
-    if (!hasLoaded || isPainted) return undefined;
-    const timer = setTimeout(() => setIsPainted(true), COVER_AFTER_LOAD_MS);
-    return () => clearTimeout(timer);
-  }, [hasLoaded, isPainted]);
+  useTimeout(() => setIsPainted(true), hasLoaded ? COVER_AFTER_LOAD_MS : null);
 
   return (
     <View style={StyleSheet.absoluteFill}>

@@ -1,12 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import type { Id } from '@/core/records/shared';
 import { buildContentMoreMenuItems, MoreIconButton } from '@/features/feed/shared/feedback/MoreIconButton';
 import { useContentFeedback } from '@/features/feed/shared/feedback/useContentFeedback';
+import { useLeaveAfterBlock } from '@/features/feed/shared/feedback/useLeaveAfterBlock';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
-
-/** Long enough to read that the content is blocked. */
-const LEAVE_AFTER_BLOCK_MS = 650;
 
 interface FeedbackMenuProps {
   contentId: Id;
@@ -23,12 +21,7 @@ export function FeedbackMenu({ contentId, isDarkMode, onToast }: FeedbackMenuPro
     setIsBlocked(hasBlocked);
   });
 
-  const leave = useEffectEvent(useLeaveScreen());
-  useEffect(() => {
-    if (!isBlocked) return undefined;
-    const timer = setTimeout(() => leave(), LEAVE_AFTER_BLOCK_MS);
-    return () => clearTimeout(timer);
-  }, [isBlocked]);
+  useLeaveAfterBlock(isBlocked, useLeaveScreen());
 
   return (
     <MoreIconButton

@@ -1,13 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { fetchPublicProfile } from '@/core/api/account';
 import { getData } from '@/core/api/loadState';
 import { ErrorCode } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import type { UserId } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
-
-/** Time to read the toast. */
-const CLOSE_AFTER_BLOCK_MS = 650;
+import { useLeaveAfterBlock } from '@/features/feed/shared/feedback/useLeaveAfterBlock';
 
 export function useUserProfilePage(userId: UserId, onClose: () => void) {
   const { identity } = useAuthIdentity();
@@ -19,12 +17,7 @@ export function useUserProfilePage(userId: UserId, onClose: () => void) {
   });
 
   const [blockedId, setBlockedId] = useState<UserId | null>(null);
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (blockedId !== userId) return undefined;
-    const timer = setTimeout(() => close(), CLOSE_AFTER_BLOCK_MS);
-    return () => clearTimeout(timer);
-  }, [blockedId, userId]);
+  useLeaveAfterBlock(blockedId === userId, onClose);
 
   const isOwn = userId === identity || getData(result)?.id === identity;
   return {

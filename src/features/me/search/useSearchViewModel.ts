@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { searchExplore, searchPeople } from '@/core/api/content';
 import { succeeded, type LoadState } from '@/core/api/loadState';
+import { useTimeout } from '@/core/commands/useTimeout';
 import { useLoad } from '@/core/lists/useLoad';
 import type { SearchPersonResult, SearchPostResult } from '@/core/records/contents';
 import { useRecentSearchStore } from './recentSearchStore';
@@ -47,11 +48,7 @@ export function useSearchViewModel(linkedQuery: string) {
     setTerm(query.trim());
     if (!query.trim()) setTab('all');
   };
-  const searchAfterPause = useEffectEvent(runSearch);
-  useEffect(() => {
-    const timer = setTimeout(() => searchAfterPause(), TYPING_PAUSE_MS);
-    return () => clearTimeout(timer);
-  }, [query]);
+  useTimeout(runSearch, TYPING_PAUSE_MS, query);
 
   const failure = succeeded(result) ? result.refreshError : null;
   const results: LoadState<Found> = failure ? { kind: 'error', error: failure } : result;
