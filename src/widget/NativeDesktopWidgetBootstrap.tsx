@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
-import { appState } from '@/platform/app/appState';
+import { onForeground } from '@/platform/app/onForeground';
 import { clearNativeDesktopWidget, refreshNativeDesktopWidget, voidWidgetRefreshes } from './refresh';
 
 /** After a failure the widget keeps its line until the next return to the app. */
@@ -18,9 +18,7 @@ export function NativeDesktopWidgetBootstrap() {
     if (!isAuthenticated) return undefined;
 
     refresh();
-    const unsubscribe = appState.subscribe((phase) => {
-      if (phase === 'active') refresh();
-    });
+    const unsubscribe = onForeground(refresh);
     return () => {
       unsubscribe();
       voidWidgetRefreshes();

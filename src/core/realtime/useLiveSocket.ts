@@ -7,7 +7,7 @@ import type {
 } from '@/core/records/sockets';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { getAuthTokenAsync } from '@/core/session/token';
-import { appState } from '@/platform/app/appState';
+import { onForeground } from '@/platform/app/onForeground';
 import { SocketKeeper, type SocketKeeperOptions } from './socketKeeper';
 
 export interface Namespaces {
@@ -74,9 +74,7 @@ export function useLiveSocket<N extends keyof Namespaces>(
       onDisconnected: () => changed(false),
     });
     keeper.current = opened;
-    const unsubscribe = appState.subscribe((phase) => {
-      if (phase === 'active') opened.wake();
-    });
+    const unsubscribe = onForeground(() => opened.wake());
     return () => {
       unsubscribe();
       opened.close();

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { addDaysToKey, dayKeyToLocalDate, localDay } from '@/core/format/localDay';
-import { appState } from '@/platform/app/appState';
+import { onForeground } from '@/platform/app/onForeground';
 
 /** Today's day key. Timers sleep in the background, so it is also taken anew on return. */
 export function useToday(): string {
@@ -15,9 +15,7 @@ export function useToday(): string {
       timer = setTimeout(look, dayKeyToLocalDate(addDaysToKey(day, 1)).getTime() - Date.now());
     };
     look();
-    const unsubscribe = appState.subscribe((phase) => {
-      if (phase === 'active') look();
-    });
+    const unsubscribe = onForeground(look);
     return () => {
       unsubscribe();
       clearTimeout(timer);

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
-import { appState } from '@/platform/app/appState';
 import { idle } from '@/platform/app/idle';
+import { onForeground } from '@/platform/app/onForeground';
 import { playMessageEntryAlert } from './live/messageChime';
 import { refreshInboxUnreadSummary } from './live/refreshInboxUnreadSummary';
 import { useNotifications } from './live/useNotifications';
@@ -18,9 +18,7 @@ export function InboxBootstrap() {
   useEffect(() => {
     if (!isSignedIn) return undefined;
     void refreshInboxUnreadSummary();
-    return appState.subscribe((phase) => {
-      if (phase === 'active') void refreshInboxUnreadSummary();
-    });
+    return onForeground(() => void refreshInboxUnreadSummary());
   }, [isSignedIn, identity, sessionEpoch, connected]);
 
   useEffect(() => {

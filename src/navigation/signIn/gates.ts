@@ -4,7 +4,7 @@ import { isRecord } from '@/core/format/isRecord';
 import { useAuthIdentity, type AuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
-import { appState } from '@/platform/app/appState';
+import { onForeground } from '@/platform/app/onForeground';
 import { useFocusedRoute } from '../routeParams';
 import { APP_ROUTES } from '../routes';
 import {
@@ -74,9 +74,7 @@ function useOnboardingPrompt() {
   useEffect(() => {
     if (!mustAsk) return undefined;
     checkOnboarding(sessionKey);
-    return appState.subscribe((state) => {
-      if (state === 'active') checkOnboarding(sessionKey, { again: true });
-    });
+    return onForeground(() => checkOnboarding(sessionKey, { again: true }));
   }, [mustAsk, sessionKey]);
 
   const isAnswered = check.sessionKey === sessionKey && check.status === 'resolved';

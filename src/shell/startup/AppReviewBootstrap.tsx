@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useFocusedRoute } from '@/navigation/routeParams';
 import { isMainTabPath } from '@/navigation/signIn/loginRules';
-import { appState } from '@/platform/app/appState';
+import { onForeground } from '@/platform/app/onForeground';
 import { ensureAppReviewFirstOpenedDate, maybeRequestNextDayAppReviewAfterLogin } from './appReview';
 
 /** Asks a signed-in user for a rating while a main tab is on show, where nothing is interrupted. */
@@ -15,9 +15,7 @@ export function AppReviewBootstrap() {
     const check = () =>
       void (mayAsk ? maybeRequestNextDayAppReviewAfterLogin() : ensureAppReviewFirstOpenedDate(new Date()));
     check();
-    return appState.subscribe((phase) => {
-      if (phase === 'active') check();
-    });
+    return onForeground(check);
   }, [mayAsk, path]);
 
   return null;

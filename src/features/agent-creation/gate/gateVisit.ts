@@ -14,7 +14,7 @@ import type { Id } from '@/core/records/shared';
 import type { OracleStreamEvent } from '@/core/records/stream';
 import { compareConversationMessages } from '@/features/chat/shared/messageRules';
 import type { Conversation } from '@/features/chat/shared/useConversation';
-import { appState } from '@/platform/app/appState';
+import { onForeground } from '@/platform/app/onForeground';
 import { GateFunnel } from './gateFunnel';
 import { getOracleVerdictData, isOracleCooldownActive, isOracleCooldownError } from './verdictRules';
 
@@ -64,8 +64,8 @@ export class GateVisit {
   open(): () => void {
     this.#isOpen = true;
     this.#funnel.opened();
-    const unsubscribe = appState.subscribe((phase) => {
-      if (phase === 'active' && !this.#stream) this.#catchUp();
+    const unsubscribe = onForeground(() => {
+      if (!this.#stream) this.#catchUp();
     });
     return () => {
       unsubscribe();
