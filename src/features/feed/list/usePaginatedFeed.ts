@@ -1,9 +1,11 @@
+import { rethrowAs } from '@/core/api/request/errors';
 import { joinPage } from '@/core/lists/pagedList';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { FeedItem, FeedPage, Poll } from '@/core/records/contents';
 import { markRequest } from '@/core/stores/changeLog';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import i18n from '@/i18n/i18n';
 import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
 
 export interface PaginatedFeedOptions {
@@ -45,7 +47,7 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     refreshFrom: refreshKeepsCursor ? 'next' : 'start',
     async load({ cursor, signal }) {
       const requestedAt = markRequest();
-      const { data, meta } = await fetcher(cursor, limit);
+      const { data, meta } = await fetcher(cursor, limit).catch(rethrowAs(i18n.t('world:errors.loadFailed')));
       if (!signal.aborted) renewOverrides(data, requestedAt);
       return listPage(data, meta, cursor === null ? (meta.totalCount ?? null) : null);
     },

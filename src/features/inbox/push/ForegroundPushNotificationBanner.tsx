@@ -7,7 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, PaleGold, Spacing } from '@/ui/tokens';
-import appIcon from '../../../../assets/images/brand/icon.png';
+import appMark from '../../../../assets/images/brand/mark.png';
 import type { BannerContent } from './pushData';
 import { useBannerMotion } from './useBannerMotion';
 
@@ -37,7 +37,7 @@ export function ForegroundPushNotificationBanner({ banner, onPress, onHide }: Ba
             testID="push-banner"
           >
             <Image
-              source={(!isPictureBroken && banner.avatarUrl) || appIcon}
+              source={(!isPictureBroken && banner.avatarUrl) || appMark}
               contentFit="cover"
               onError={() => setPictureBroken(true)}
               style={styles.picture}
