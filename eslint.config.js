@@ -73,7 +73,7 @@ const restrictedPaths = (...zones) => ({
 const behindThePlatform = [
   ...['@react-native-async-storage/async-storage', 'expo-application', 'expo-audio', 'expo-clipboard'],
   ...['expo-device', 'expo-document-picker', 'expo-file-system', 'expo-image-picker', 'expo-keep-awake'],
-  ...['expo-localization', 'expo-media-library', 'expo-notifications', 'expo-secure-store', 'expo-sharing'],
+  ...['expo-localization', 'expo-media-library', 'expo-notifications', 'expo-sharing'],
   ...['expo-splash-screen', 'expo-store-review', 'expo-tracking-transparency', 'expo-updates'],
   ...[
     '@react-native-community/datetimepicker',

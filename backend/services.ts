@@ -1,4 +1,4 @@
-import type { UserId } from '../src/core/records/shared.ts';
+import type { ErrorBody, UserId } from '../src/core/records/shared.ts';
 import type { SessionTokens } from './auth/sessionTokens.ts';
 import type { Exchange, Part, Reply } from './http/exchange.ts';
 import { isRecord, parseJson } from './http/json.ts';
@@ -54,7 +54,7 @@ export class Services implements Part {
   refuse(refusal: Refusal): Reply {
     const { status, code = 'INTERNAL_ERROR', message = 'Something went wrong. Please try again.' } = refusal;
     const { details, headers } = refusal;
-    return { status, headers, json: { error: { code, message, details } } };
+    return { status, headers, json: { error: { code, message, details } } satisfies ErrorBody };
   }
 
   async #answer(exchange: Exchange): Promise<Reply> {

@@ -65,7 +65,7 @@ export interface PendingDeepLinkRequest {
   processKey: string;
 }
 
-export function readPendingRequest(params: RouteParams): PendingDeepLinkRequest | undefined {
+function readPendingRequest(params: RouteParams): PendingDeepLinkRequest | undefined {
   const deeplink = readPendingDeepLink(params[PENDING_DEEP_LINK_PARAM]);
   const nonce = params[PENDING_DEEP_LINK_NONCE_PARAM]?.trim() || undefined;
   const inviteCode = params[PENDING_INVITE_CODE_PARAM]?.trim() || undefined;
@@ -80,7 +80,7 @@ export function readPendingRequest(params: RouteParams): PendingDeepLinkRequest 
   );
 }
 
-export function decideGateState(
+function decideGateState(
   { isReady, auth, isGraceOver, onboarding, focused }: NavigationSituation,
   request: PendingDeepLinkRequest | undefined,
 ): RootNavigationGateState {

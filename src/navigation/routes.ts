@@ -50,8 +50,6 @@ export const APP_ROUTES = {
   onboarding: '/onboarding',
 } as const;
 
-export type AppRouteKey = keyof typeof APP_ROUTES;
-
 const POPUP_TYPES = ['welcomeHome', 'innerWorld', 'buildAgent', 'nativeDesktopWidgetGuide'] as const;
 export type PopupType = (typeof POPUP_TYPES)[number];
 

@@ -22,6 +22,5 @@ import './notifications/push';
 import './screens/backButton';
 import './screens/coveredScreens.web';
 import './screens/phoneWindow.web';
-import './secureStore';
 import './storage';
 import './text/keyboard';

@@ -38,7 +38,6 @@ export type Twins = [
   Twin<typeof import('./scrolling/refresh'), typeof import('./scrolling/refresh.web')>,
   Twin<typeof import('./scrolling/scrollRest'), typeof import('./scrolling/scrollRest.web')>,
   Twin<typeof import('./scrolling/scrollTop'), typeof import('./scrolling/scrollTop.web')>,
-  Twin<typeof import('./secureStore'), typeof import('./secureStore.web')>,
   Twin<typeof import('./storage'), typeof import('./storage.web')>,
   Twin<typeof import('./text/caret'), typeof import('./text/caret.web')>,
   Twin<typeof import('./text/FittedText'), typeof import('./text/FittedText.web')>,

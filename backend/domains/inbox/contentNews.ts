@@ -11,7 +11,7 @@ function thumbnailOf(content: Content | undefined): Pick<MessageInboxItem, 'thum
   return thumbnailUrl ? { thumbnailUrl } : { thumbnailText: content?.text ?? undefined };
 }
 
-export const newsOfPost = (content: Content) => ({
+const newsOfPost = (content: Content) => ({
   deeplink: `/content/${content.id}`,
   ...thumbnailOf(content),
 });

@@ -63,10 +63,6 @@ const tools = {
     '#F3E9DE',
     `${at(0, 0, `<rect x="-4" y="-8" width="8" height="32" rx="4" fill="${fill('wood')}"/><rect x="-18" y="-22" width="36" height="16" rx="6" fill="${fill('steel')}"/>`, { turn: 28 })}`,
   ],
-  human_daily: [
-    '#F1F1EC',
-    `${at(0, 0, `<rect x="-21" y="-17" width="42" height="36" rx="5" fill="${fill('paper')}"/>${stroke('M-14-9H14', C.ink, 4)}${stroke('M-14 1H0M-14 10H0', C.gold, 3)}<rect x="5" y="-1" width="10" height="13" rx="2.5" fill="${fill('sky')}"/>`, { turn: -5 })}`,
-  ],
   bank_of_kestova: [
     '#F4EBD6',
     `<path d="M0-23L23-9H-23Z" fill="${fill('wood')}"/><path d="M-18-5h7V13h-7ZM-3.500-5h7V13h-7ZM11-5h7V13h-7Z" fill="${fill('gold')}"/><rect x="-22" y="14" width="44" height="7" rx="3" fill="${fill('wood')}"/>`,

@@ -37,5 +37,5 @@ const drawings = {
   },
 };
 
-export const previewName = (name) => createHash('sha256').update(name).digest('hex');
+const previewName = (name) => createHash('sha256').update(name).digest('hex');
 export default Object.fromEntries(Object.entries(drawings).map(([name, it]) => [previewName(name), it]));

@@ -1,7 +1,7 @@
 import type { Outcome } from './commands';
 
 /** One press on a like, a follow or a bookmark. `V` is all that changes with it, such as the flag and its count. */
-export interface TogglePress<V> {
+interface TogglePress<V> {
   /** What is switched, such as the content's id. */
   key: string;
   /** What stands on the screen: the confirmed state, unless a request is under way. */

@@ -56,11 +56,6 @@ const nowOf = ({ now }: NowOption): number => now?.getTime() ?? Date.now();
 export const formatRelativeTime = (time: TimeInput, options?: RelativeTimeOptions): string =>
   formatRelativeTimestampMs(instantOf(time), options);
 
-export const formatRelativeTimeFromServerTimestamp = (
-  timestamp: string | null | undefined,
-  options?: RelativeTimeOptions,
-): string => formatRelativeTimestampMs(parseServerTimestampMs(timestamp), options);
-
 /** "Just now", "5m ago", "3w ago". */
 export function formatRelativeTimestampMs(
   instant: number | null | undefined,

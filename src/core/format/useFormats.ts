@@ -7,11 +7,9 @@ import {
   formatDayLabel,
   formatLongDate,
   formatMonth,
-  formatPostPublishedAt,
   formatRelativeTime,
   formatShortDateTime,
   formatTimeOfDay,
-  formatTimeUntil,
   formatWeekday,
 } from './time';
 
@@ -39,11 +37,9 @@ export function useFormats() {
     formatLongDate: anew(formatLongDate),
     formatMonth: anew(formatMonth),
     formatNumber: anew(formatNumber),
-    formatPostPublishedAt: anew(formatPostPublishedAt),
     formatRelativeTime: anew(formatRelativeTime),
     formatShortDateTime: anew(formatShortDateTime),
     formatTimeOfDay: anew(formatTimeOfDay),
-    formatTimeUntil: anew(formatTimeUntil),
     formatWeekday: anew(formatWeekday),
     /** The clock itself, for figures that a screen works out from it. */
     nowMs: anew(nowMs),

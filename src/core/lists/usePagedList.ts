@@ -5,7 +5,7 @@ import i18n, { getCurrentLocale } from '@/i18n/i18n';
 import type { Change, PagedListOptions } from './pagedList';
 import { emptyState, PagedListLoader, stateFor, type ListState } from './pagedListLoader';
 
-export type { Choice, Gate, Held, LoadMode, PagedListOptions, PageRequest } from './pagedList';
+export type { Held, LoadMode } from './pagedList';
 
 export interface PagedList<T, X = undefined> {
   result: LoadState<readonly T[]>;

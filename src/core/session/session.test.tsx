@@ -60,15 +60,10 @@ async function startApp() {
   const token = jest.requireActual<typeof import('./token')>('./token');
   const { beforeSignOut, signOut } = jest.requireActual<typeof import('./signOut')>('./signOut');
 
-  const { useClerkToken } = jest.requireActual<typeof import('./useClerkToken')>('./useClerkToken');
-
   let signIn: ReturnType<typeof useSignIn>['signIn'] | undefined;
   function Screen() {
     ({ signIn } = useSignIn());
-    const hasToken = useClerkToken() !== null;
-    return (
-      <Text>{`${identity.useAuthIdentity().identity ?? 'nobody'}${hasToken ? ' with a token' : ''}`}</Text>
-    );
+    return <Text>{identity.useAuthIdentity().identity ?? 'nobody'}</Text>;
   }
   // Only now: the modules above bring a network of their own.
   setNetwork('up');
@@ -109,7 +104,7 @@ it('signs in although the auth version can’t be stored, and is asked to do so 
   await app.shows('nobody');
   expect(await app.getAuthTokenAsync()).toBeNull();
   await app.signIn();
-  await app.shows('user_ada with a token');
+  await app.shows('user_ada');
   expect(await app.getAuthTokenAsync()).toMatch(/^ey/);
   expect(app.currentSessionEpoch()).toBe(1);
   expect(told('auth_version.error')).toHaveLength(1);

@@ -17,7 +17,6 @@ interface EngagementOverridesStore {
     record: { likedByMe: boolean; bookmarkedByMe: boolean; engagement: EngagementCounts },
     requestedAt: number,
   ): void;
-  clear(contentId: Id): void;
   reset(): void;
 }
 
@@ -47,12 +46,6 @@ export const useEngagementOverridesStore = create<EngagementOverridesStore>()((s
         },
       }));
     },
-
-    clear: (contentId) =>
-      set((state) => {
-        const { [contentId]: former, ...overrides } = state.overrides;
-        return former ? { overrides } : state;
-      }),
 
     reset() {
       engagementChanges.clear();

@@ -7,7 +7,7 @@ import { getPresignedUploadErrorDetails, uploadLocalFileToPresignedUrl } from '.
 /** How often the address of one part may be renewed before the upload counts as refused. */
 const MOST_RENEWALS = 3;
 
-export type MultipartPlan = Extract<UploadPlan, { uploadMode: 'multipart' }>;
+type MultipartPlan = Extract<UploadPlan, { uploadMode: 'multipart' }>;
 
 interface MultipartUpload {
   agentId: string;

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { AgentDesktopHome, AgentDesktopItem } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
 
-export interface RememberedDesktop {
+interface RememberedDesktop {
   desktopHome: AgentDesktopHome;
   /** Absent until an agent record has told. */
   canUseDesktopLayout?: boolean;

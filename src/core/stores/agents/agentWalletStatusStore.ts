@@ -36,6 +36,3 @@ export const useAgentWalletStatusStore = create<AgentWalletStatusStore>()((set) 
 
 export const useAgentWalletStatus = (agentId: Id | null | undefined): AgentWalletStatus | undefined =>
   useAgentWalletStatusStore((state) => (agentId ? state.walletByAgent[agentId] : undefined));
-
-export const useAgentWalletRefreshVersion = (agentId: Id | null | undefined): number =>
-  useAgentWalletStatusStore((state) => (agentId ? (state.walletRefreshVersionByAgent[agentId] ?? 0) : 0));

@@ -57,8 +57,6 @@ const PRINTER_DESIGN_WIDTH = 362;
 /** The white end of the paper that sticks out before anything is printed. */
 export const LEADER_LENGTH = 18;
 
-export type PrinterGeometry = ReturnType<typeof printerGeometry>;
-
 export function printerGeometry(windowWidth: number) {
   const width = windowWidth - 32;
   const scale = width / PRINTER_DESIGN_WIDTH;

@@ -12,7 +12,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { showAlert } from '@/platform/screens/alert';
 
-export type StrangerAction = 'block' | 'report' | 'delete';
+type StrangerAction = 'block' | 'report' | 'delete';
 
 const ACTIONS = {
   block: {

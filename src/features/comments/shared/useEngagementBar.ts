@@ -21,8 +21,6 @@ export interface EngagementBarOptions {
   analyticsContext?: ContentAnalyticsContext | null;
 }
 
-export type EngagementBarModel = ReturnType<typeof useEngagementBar>;
-
 /** A content's likes, bookmarks and counts, the same on every card and page. Its commands never fail. */
 export function useEngagementBar(content: EngagementContent, options: EngagementBarOptions = {}) {
   const { t } = useTranslation('engagement');

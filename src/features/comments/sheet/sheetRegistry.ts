@@ -38,8 +38,6 @@ const useRegistry = create<Readonly<Record<string, CommentSheetRecord>>>()(() =>
 
 let sheetCount = 0;
 
-export const subscribeCommentSheet: (listener: () => void) => () => void = useRegistry.subscribe;
-
 export const useCommentSheetRecord = (sheetId: string): CommentSheetRecord | null =>
   useRegistry((records) => (Object.hasOwn(records, sheetId) ? records[sheetId] : undefined)) ?? null;
 

@@ -15,7 +15,7 @@ export interface ThreadHead {
 export type CommentThreadPage = ListPage<Comment, ThreadHead>;
 export type Thread = Held<Comment, ThreadHead>;
 
-export const EMPTY_HEAD: ThreadHead = { pinnedComment: null, totalCount: 0, focus: null };
+const EMPTY_HEAD: ThreadHead = { pinnedComment: null, totalCount: 0, focus: null };
 
 export const headOf = (thread: Pick<Thread, 'extra'>): ThreadHead => thread.extra ?? EMPTY_HEAD;
 

@@ -4,7 +4,7 @@ import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStor
 import { badge } from '@/platform/notifications/badge';
 import { logPush } from './pushReports';
 
-export const badgeCountOf = ({
+const badgeCountOf = ({
   total,
   unreadHomeMessageCount,
 }: Pick<InboxUnreadSummary, 'total' | 'unreadHomeMessageCount'>): number =>

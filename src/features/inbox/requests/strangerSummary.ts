@@ -8,7 +8,7 @@ import { buildConnectionRequestsPath } from '@/navigation/paths';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
 /** Null while nobody asks to write to the user. */
-export async function loadStrangerSummary(): Promise<StrangerRequestSummary | null> {
+async function loadStrangerSummary(): Promise<StrangerRequestSummary | null> {
   const requests = await fetchIncomingDmRequests('pending');
   if (requests.length === 0) return null;
   const latest = requests.reduce((held, request) => (request.createdAt > held.createdAt ? request : held));

@@ -7,7 +7,7 @@ import { useTranslation } from '@/i18n/i18n';
 import type { AnyUserProfile } from './profileRules';
 
 /** What a save sends; an empty text clears its field. */
-export interface ProfileDraft {
+interface ProfileDraft {
   avatarUrl: string;
   name: string;
   bio: string;

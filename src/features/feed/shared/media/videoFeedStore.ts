@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { Id } from '@/core/records/shared';
 
-export interface VideoRecord {
+interface VideoRecord {
   /** Where playback resumes. */
   positionMs: number;
   isMuted: boolean;
