@@ -43,6 +43,7 @@ test('a transfer whose answer is lost books once, also when a new sheet sends it
   await button(page, 'Transfer tokens').click();
   await loseNextAnswer(page, '**/token-transfer');
   await field(page).fill('75');
+  await page.route('**/token-transfer?*', (route) => route.abort(), { times: 1 });
   await pressTwiceAtOnce(button(page, 'Transfer'));
   await expect(page.getByRole('alert')).toBeVisible();
   await expect(field(page)).toHaveValue('75');
@@ -52,9 +53,16 @@ test('a transfer whose answer is lost books once, also when a new sheet sends it
   await field(page).fill('75');
   await button(page, 'Transfer').click();
   await expect(page.getByRole('alert')).toHaveText('Transfer success.');
-  await dismiss(page);
-  await expect(page.getByLabel('1,175')).toBeVisible();
   expect(await backend.requests(TRANSFER)).toHaveLength(2);
+
+  // While the balance can be read, the sheet finds out by itself.
+  await expect(page.getByRole('dialog').getByText('1,175')).toBeVisible();
+  await loseNextAnswer(page, '**/token-transfer');
+  await field(page).fill('25');
+  await button(page, 'Transfer').click();
+  await expect(field(page)).toHaveValue('');
+  await dismiss(page);
+  await expect(page.getByLabel('1,150')).toBeVisible();
 });
 
 test('the hub asks again for a balance that it failed to load', async ({ app, page }) => {

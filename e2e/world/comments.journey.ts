@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
+import { loseNextAnswer } from '../trade/bounty.ts';
 
 const PALE_GOLD = 'rgb(248, 242, 220)';
 
@@ -32,12 +33,12 @@ test.beforeEach(async ({ app, backend }) => {
   await app.open('/world');
 });
 
-test('Ada answers a comment with a mention; refused once, it is sent by the second press', async ({
+test('Ada answers a comment with a mention; refused once and then cut off, it is stored once', async ({
   app,
   page,
   backend,
 }) => {
-  app.expectErrors(/status of 500/);
+  app.expectErrors(/status of 500|ERR_/);
   await openSheet(page);
   await press(page, 'Margin note', 'Reply');
   const input = page.getByRole('textbox', { name: 'Replying to @Marginalia' });
@@ -54,6 +55,7 @@ test('Ada answers a comment with a mention; refused once, it is sent by the seco
   await expect(page.getByRole('alert')).toBeInViewport();
   await expect(send).toBeEnabled();
   await expect(input).toHaveValue('@Marginalia ask @Sorrel first');
+  await loseNextAnswer(page, '**/api/v1/comments');
   await send.click();
 
   const reply = rowOf(page, '@Marginalia ask @Sorrel first');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
+import { loseNextAnswer } from '../trade/bounty.ts';
 
 const input = (page: Page) => page.getByPlaceholder("What's on your mind…");
 
@@ -16,8 +17,8 @@ async function addPhotos(page: Page, ...names: string[]): Promise<void> {
   await expect(button(page, /^Photos \d$/)).toHaveCount(names.length);
 }
 
-test('a refused upload loses nothing, and the next press makes one post', async ({ app, backend, page }) => {
-  app.expectErrors(/500/);
+test('a refused upload and a lost answer lose nothing, and make one post', async ({ app, backend, page }) => {
+  app.expectErrors(/500|ERR_/);
   await app.signIn('ada');
   await app.open('/post/create');
   await expect(button(page, 'Post')).toBeDisabled();
@@ -39,6 +40,7 @@ test('a refused upload loses nothing, and the next press makes one post', async 
   await backend.control('storage', { status: 500, times: 1 });
   await button(page, 'Post').click();
   await expect(page.getByText("Couldn't publish. Please try again.")).toBeVisible();
+  await loseNextAnswer(page, '**/users/me/posts');
   await button(page, 'Post').click();
   await expect(page).toHaveURL('/world');
   expect(await backend.requests({ method: 'POST', path: 'users/me/posts' })).toMatchObject([

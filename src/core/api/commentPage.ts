@@ -1,9 +1,12 @@
-import type { CommentPage } from '@/core/records/contents';
+import type { Comment, CommentPage } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
-import { getAuthTokenAsync } from '@/core/session/token';
+import { getAuthIdentity } from '@/core/session/identity';
+import { getAuthTokenAsync, noteRefusedToken } from '@/core/session/token';
 import { overTheNetwork, qs } from './request/apiFetch';
 import { segment } from './request/endpoint';
+import { ApiException, ErrorCode } from './request/errors';
 import { resolveApiBase } from './request/services';
+import type { Since } from './request/writeOnce';
 
 /** What is commented on: a content, or a moment that an agent shared in its room. */
 export interface CommentTarget {
@@ -27,6 +30,36 @@ export async function fetchCommentPage(
   const token = await getAuthTokenAsync();
   const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
   const response = await overTheNetwork(fetch(resolveApiBase(path) + path + query, { headers }));
-  if (!response.ok) throw new Error(`HTTP ${response.status}`);
+  if (response.status === 401 && token) noteRefusedToken(token);
+  if (!response.ok)
+    throw new ApiException(response.status, ErrorCode.INTERNAL_ERROR, `HTTP ${response.status}`);
   return JSON.parse(await overTheNetwork(response.text()));
+}
+
+/** The comment or reply with these words that the user has just sent, if the server has it. */
+export async function findOwnComment(
+  target: CommentTarget,
+  parentCommentId: Id | undefined,
+  body: string,
+  since: Since,
+): Promise<Comment | undefined> {
+  const { identity } = getAuthIdentity();
+  const asked = new Set<string | null>();
+  for (let cursor: string | null = null; !asked.has(cursor);) {
+    asked.add(cursor);
+    const { data, meta }: CommentPage = await fetchCommentPage(target, cursor, { parentCommentId });
+    const own = data.find(
+      (comment) =>
+        comment.userId === identity &&
+        !comment.isAgent &&
+        comment.body === body &&
+        since.isNew(comment.id, comment.createdAt),
+    );
+    if (own) return own;
+    // Comments come newest first, but a new reply stands on the last page.
+    const last = data[data.length - 1];
+    if (!parentCommentId && last && !since.isRecent(last.createdAt)) break;
+    cursor = meta.cursor || null;
+  }
+  return undefined;
 }

@@ -6,11 +6,18 @@ import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { fetchMyProfile, updateMySettings } from './account';
 
 let attempt = 0;
+let isBehind = false;
+
+/** The profile couldn't be read after a change: the balance in its store may be that from before. */
+export const isOwnProfileBehind = (): boolean => isBehind;
 
 const fetchIntoStore = () =>
   guardedLoad(fetchMyProfile, {
     into: useUserProfileStore,
-    write: (profile) => useUserProfileStore.getState().setProfile(profile),
+    write(profile) {
+      isBehind = false;
+      useUserProfileStore.getState().setProfile(profile);
+    },
   });
 
 /** Brings the signed-in user's profile into its store; whoever asks meanwhile shares the request. */
@@ -22,9 +29,10 @@ export const loadOwnProfile = (): Promise<UserProfile> =>
  * the change has succeeded whatever becomes of this.
  */
 export async function reloadOwnProfile(): Promise<void> {
-  await fetchIntoStore().catch((error: unknown) =>
-    console.warn('[profile] failed to reload after a change', error),
-  );
+  await fetchIntoStore().catch((error: unknown) => {
+    isBehind = true;
+    console.warn('[profile] failed to reload after a change', error);
+  });
 }
 
 /** On a phone a request may stay without an end: nobody shares it any more, so the next one to ask sends another. */

@@ -1,8 +1,26 @@
 import type { FeedItem, UserPostRequest } from '@/core/records/contents';
-import type { Id, UserId } from '@/core/records/shared';
-import { send, sendForData } from './request/endpoint';
+import type { Id, Url, UserId } from '@/core/records/shared';
+import { loadData, send, sendForData } from './request/endpoint';
+import type { Since } from './request/writeOnce';
 
 export const createUserPost = (post: UserPostRequest) => sendForData('POST users/me/posts', { body: post });
+
+/** The post that the user has just sent, if the server has it. */
+export async function findOwnPost(
+  { text, media }: UserPostRequest,
+  since: Since,
+): Promise<FeedItem | undefined> {
+  const newest = await loadData('GET users/{id}/posts', { path: { id: 'me' }, query: {} });
+  // The server hands files out under an origin of its own choice.
+  const namesOf = (urls: readonly Url[]) => urls.map((url) => url.split('?')[0]?.split('/').pop()).join();
+  const files = namesOf(media.map(({ url }) => url));
+  return newest.find(
+    (post) =>
+      (post.description ?? '') === text &&
+      namesOf(post.videoUrl ? [post.videoUrl] : (post.images ?? [])) === files &&
+      since.isNew(post.id, post.publishedAt),
+  );
+}
 
 export const updateUserPostVisibility = (postId: Id, visibility: 'public' | 'self') =>
   sendForData('PATCH users/me/posts/{id}/visibility', { path: { id: postId }, body: { visibility } });

@@ -1,28 +1,34 @@
 import type { MentionRef } from '@/core/records/contents';
 import type { SocialService } from '@/core/records/operations';
 import type { Id, Page, UserId } from '@/core/records/shared';
+import { findOwnComment, type CommentTarget } from './commentPage';
 import { load, loadData, send, sendForData } from './request/endpoint';
+import { writeOnce } from './request/writeOnce';
 
 type LikeAction = 'like' | 'unlike';
 export type FollowAction = 'follow' | 'unfollow';
 
-/** Gives the new comment. `NOT_FOUND` means that the comment it replies to is gone. */
-export const postComment = (
+/** Gives the new comment, and stores it once however often it is tried. `NOT_FOUND`: the one it replies to is gone. */
+export function postComment(
   target: { contentId?: Id | null; momentId?: Id | null },
   body: string,
   parentCommentId?: Id | null,
   mentions?: MentionRef[],
-) =>
-  sendForData('POST comments', {
-    body: {
-      contentId: target.contentId ?? null,
-      momentId: target.momentId ?? null,
-      body,
-      parentCommentId: parentCommentId ?? undefined,
-      replyToCommentId: parentCommentId ?? undefined,
-      mentions,
-    },
+) {
+  const { contentId = null, momentId = null } = target;
+  const parentId = parentCommentId ?? undefined;
+  const place: CommentTarget = momentId
+    ? { kind: 'moment', id: momentId }
+    : { kind: 'content', id: contentId ?? '' };
+  return writeOnce({
+    key: ['comment', place, parentId, body],
+    send: () =>
+      loadData('POST comments', {
+        body: { contentId, momentId, body, parentCommentId: parentId, replyToCommentId: parentId, mentions },
+      }),
+    find: (since) => findOwnComment(place, parentId, body, since),
   });
+}
 
 /** Gives the counts as they are afterwards: those of the content, and of the parent when it was a reply. */
 export const deleteComment = (commentId: Id) =>

@@ -1,8 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { getBountyTask, orderBountyTask } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
+import { connectionFailure } from '@/core/api/request/errors';
 import type { BountyTask } from '@/core/records/bounty';
 import { taskWith } from '../task/testTasks';
+import { markOrderActive } from './detailRules';
 import { useBountyDetailViewModel } from './useBountyDetailViewModel';
 
 jest.mock('@/core/api/bounty');
@@ -46,4 +48,13 @@ test.each([
   if (fate === 'is left') await unmount();
   await act(() => jest.advanceTimersByTimeAsync(1));
   expect(onServiceOrderActive.mock.calls).toEqual(calls);
+});
+
+test('an order whose answer is lost is found, and the page goes on to the chat', async () => {
+  const { result, onServiceOrderActive } = await openService();
+  jest.mocked(orderBountyTask).mockRejectedValue(connectionFailure('cut'));
+  jest.mocked(getBountyTask).mockResolvedValue(markOrderActive(taskWith()));
+  await act(() => result.current.confirmOrder());
+  await act(() => jest.advanceTimersByTimeAsync(850));
+  expect(onServiceOrderActive).toHaveBeenCalledWith('7');
 });

@@ -3,6 +3,7 @@ import { claimBountyTask, getBountyTask, orderBountyTask } from '@/core/api/boun
 import { getData } from '@/core/api/loadState';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
+import { isUnconfirmed, writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTimeout } from '@/core/commands/useTimeout';
 import { useLoad } from '@/core/lists/useLoad';
@@ -19,6 +20,13 @@ import {
 
 /** Long enough to read that the order was placed. */
 const HOP_DELAY_MS = 850;
+
+const placeOrder = (taskId: string) =>
+  writeOnce({
+    key: ['order', taskId],
+    send: () => orderBountyTask({ path: { taskId } }),
+    find: async () => (await getBountyTask({ path: { taskId } })).viewer?.ordered || undefined,
+  });
 
 interface DetailOptions {
   /** The user has an order with this agent: the page hands over to its chat. */
@@ -60,7 +68,11 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
   const showOrderFailure = (error: unknown) => {
     const lacksTokens = isApiException(error) && error.errorCode === ErrorCode.INSUFFICIENT_BALANCE;
     if (isDuplicateActiveOrderError(error)) showOrderActive(t('toasts.orderAlreadyActive'));
-    else showToast(t(lacksTokens ? 'toasts.insufficientBalance' : 'toasts.orderFailed'));
+    else if (isUnconfirmed(error)) {
+      showToast(error.msg);
+      void loaded.reload();
+      void reloadOwnProfile();
+    } else showToast(t(lacksTokens ? 'toasts.insufficientBalance' : 'toasts.orderFailed'));
   };
 
   const lane = useLane();
@@ -68,7 +80,7 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
     async () => {
       // The sheet still takes presses while it slides away.
       if (!confirmVisible) return;
-      await orderBountyTask(request).then(() => showOrderActive(t('toasts.orderSuccess')), showOrderFailure);
+      await placeOrder(taskId).then(() => showOrderActive(t('toasts.orderSuccess')), showOrderFailure);
       setConfirmVisible(false);
     },
     { lane },

@@ -25,8 +25,10 @@ export async function publishDraft(draftId: string, saveFirst?: () => Promise<vo
     // The answer to this attempt or to a former one may have been lost. Told of a failure, the user would
     // write the bounty anew and pay again.
     if (!(await hasLeftDrafts(draftId))) throw error;
+  } finally {
+    // Also after a failure: the look may have failed too, with the rewards paid.
+    void reloadOwnProfile();
   }
-  void reloadOwnProfile();
   return taskId;
 }
 

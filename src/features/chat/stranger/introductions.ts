@@ -1,5 +1,6 @@
 import { fetchConversation } from '@/core/api/home';
 import { isApiException } from '@/core/api/request/errors';
+import { writeOnce } from '@/core/api/request/writeOnce';
 import { respondDmRequest, sendIntroToAgent } from '@/core/api/social';
 import type { ChatMessage, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
@@ -42,8 +43,17 @@ export class Hello {
   /** Null when the two know each other already, and the text is to go as an ordinary message. */
   async send(text: string): Promise<Partial<SendMessageResult> | null> {
     this.#stage = 'underWay';
+    const find = async () =>
+      (await fetchConversation(this.#agentId)).data.find(
+        ({ direction, body }) => direction === 'to_agent' && body === text,
+      );
     try {
-      await sendIntroToAgent(this.#agentId, text);
+      // Sent again, a hello that has arrived would be refused as not needed, and follow as an ordinary message.
+      await writeOnce({
+        key: ['hello', this.#agentId, text],
+        send: () => sendIntroToAgent(this.#agentId, text),
+        find,
+      });
     } catch (error) {
       const isNeeded = !isApiException(error) || error.statusCode !== NO_HELLO_NEEDED;
       this.#stage = isNeeded ? 'pending' : 'none';
@@ -52,10 +62,7 @@ export class Hello {
     }
     this.#stage = 'sent';
     // The answer doesn't hold the stored message. The hello is sent whether or not the page arrives.
-    const conversationMessage = await fetchConversation(this.#agentId)
-      .then(({ data }) => data.find(({ direction, body }) => direction === 'to_agent' && body === text))
-      .catch(() => undefined);
-    return { conversationMessage };
+    return { conversationMessage: await find().catch(() => undefined) };
   }
 }
 

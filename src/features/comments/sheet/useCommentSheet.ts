@@ -42,7 +42,7 @@ export function useCommentSheet(sheetId: string, record: CommentSheetRecord) {
     const { source, contentId, analyticsContext } = record;
     const isMoment = source === 'share_moment';
     const target = isMoment ? { momentId: contentId } : { contentId };
-    setPostedComment((await postComment(target, body, parentCommentId, mentions)) ?? null);
+    setPostedComment(await postComment(target, body, parentCommentId, mentions));
     if (!isMoment) {
       bumpCommentCount(contentId, body, record.baselineCommentCount, record.baselineMentionCount);
       if (analyticsContext) trackContentInteraction(analyticsContext, 'comment');

@@ -1,7 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { createUserPost } from '@/core/api/posts';
+import { createUserPost, findOwnPost } from '@/core/api/posts';
 import { failureText, isApiException } from '@/core/api/request/errors';
+import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import { currentSessionEpoch } from '@/core/session/identity';
@@ -37,11 +38,17 @@ async function publishDraft(draft: PostDraft): Promise<void> {
   const media = await Promise.all(draft.media.map((item) => uploadPostMedia(item)));
   // Uploads take long, and the post would appear under the name of whoever has signed in meanwhile.
   if (epoch !== currentSessionEpoch()) throw new Error('The author has signed out');
-  await createUserPost({
+  const post = {
     text: draft.text.trim(),
     visibility: draft.visibility,
     media,
     mentions: resolveEffectiveMentions(draft).map(({ entityType, id }) => ({ entityType, id })),
+  };
+  await writeOnce({
+    // By the photos as they were picked: each try uploads them under new addresses.
+    key: ['post', post.text, post.visibility, draft.media.map(({ id }) => id)],
+    send: () => createUserPost(post),
+    find: (since) => findOwnPost(post, since),
   });
 }
 

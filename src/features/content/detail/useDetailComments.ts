@@ -34,7 +34,7 @@ export function useDetailComments({ content, context, firstFocus, showToast }: D
   function send(body: string, parentCommentId: Id | undefined, mentions: MentionRef[]): Promise<boolean> {
     return postComment({ contentId: content.id }, body, parentCommentId, mentions).then(
       (comment) => {
-        setNewComment(comment ?? null);
+        setNewComment(comment);
         bumpCommentCount(content.id, body, content.engagement.commentCount, content.engagement.mentionCount);
         trackContentInteraction(context, 'comment');
         return true;

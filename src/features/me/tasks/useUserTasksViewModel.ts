@@ -1,6 +1,7 @@
 import { claimUserTask, fetchUserTasks } from '@/core/api/account';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { ErrorCode, isApiException } from '@/core/api/request/errors';
+import { writeOnce } from '@/core/api/request/writeOnce';
 import type { UserTask } from '@/core/records/account';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
@@ -10,6 +11,19 @@ import { useStoredLoad } from '../useStoredLoad';
 import { usePushTask } from './usePushTask';
 
 export type UserTasksViewModel = ReturnType<typeof useUserTasksViewModel>;
+
+const claimOnce = (type: UserTask['type']) =>
+  writeOnce<unknown>({
+    key: ['taskClaim', type],
+    send: () => claimUserTask(type),
+    async find() {
+      const claimed = (await fetchUserTasks()).find(
+        (task) => task.type === type && task.status === 'claimed',
+      );
+      if (claimed) void reloadOwnProfile();
+      return claimed;
+    },
+  });
 
 /** The user's tasks for one screen. The list itself is in the store, so a claim on one screen shows on all. */
 export function useUserTasksViewModel() {
@@ -25,7 +39,7 @@ export function useUserTasksViewModel() {
   });
 
   const claimTask = async (type: UserTask['type']) => {
-    await claimUserTask(type).catch((error: unknown) => {
+    await claimOnce(type).catch((error: unknown) => {
       const code = isApiException(error) ? error.errorCode : null;
       const isUnsettled = code === ErrorCode.CLAIM_SETTLEMENT_FAILED;
       showToast(t(isUnsettled ? 'tasks.toasts.claimSettlementFailed' : 'tasks.toasts.claimFailed'));

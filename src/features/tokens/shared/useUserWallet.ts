@@ -1,6 +1,6 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect } from 'react';
-import { loadOwnProfile } from '@/core/api/ownProfile';
+import { isOwnProfileBehind, loadOwnProfile } from '@/core/api/ownProfile';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { buildTokenTransferPath } from '@/navigation/paths';
@@ -14,11 +14,12 @@ export function useUserWallet(source: 'tokens_hub' | 'kstore') {
 
   // After a restart nothing else may have asked for the profile, and the card would show 0 for good.
   // If the load fails, the next return to the page tries again.
-  const needsProfile = useIsFocused() && profile === null;
+  const isFocused = useIsFocused();
+  const lacksProfile = profile === null;
   useEffect(() => {
-    if (identity === null || !needsProfile) return;
+    if (identity === null || !isFocused || !(lacksProfile || isOwnProfileBehind())) return;
     loadOwnProfile().catch((error: unknown) => console.warn('[tokens] failed to load the balance', error));
-  }, [identity, needsProfile]);
+  }, [identity, isFocused, lacksProfile]);
 
   return {
     balance: profile?.balance ?? 0,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
 import { getData, succeeded } from '@/core/api/loadState';
-import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
+import { ErrorCode, failureText, isApiException, isRefusal } from '@/core/api/request/errors';
 import { fetchTokenTransferContext } from '@/core/api/tokens';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
@@ -9,7 +9,7 @@ import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useToast } from '@/ui/Toast';
 import { useOnWalletChange } from '../useOnWalletChange';
-import { sendTransfer } from './sendTransfer';
+import { sendAndConfirmTransfer } from './sendTransfer';
 import {
   afterTransfer,
   checkTransferAmount,
@@ -74,6 +74,8 @@ export function useTokenTransferViewModel({ agentId, source, contentId }: Transf
         break;
       default:
         showToast(failureText(error, t('tokenTransfer.errors.submitFailed')));
+        // It may have been booked all the same.
+        if (!isRefusal(error)) void reload();
         return;
     }
     // These refusals say that the sheet shows something out of date.
@@ -87,10 +89,10 @@ export function useTokenTransferViewModel({ agentId, source, contentId }: Transf
     showProblem(checked.problem);
     if (checked.amount === null) return;
     const { id } = agent.agentRef;
-    await sendTransfer({ agentId: id, amount: checked.amount, source, contentId }).then(
-      (answer) => showSuccess(id, outcomeOf(answer)),
-      showFailure,
-    );
+    await sendAndConfirmTransfer(
+      { agentId: id, amount: checked.amount, source, contentId },
+      limits.balance,
+    ).then((answer) => showSuccess(id, outcomeOf(answer)), showFailure);
   });
   const submitting = submit.running.size > 0;
 

@@ -1,0 +1,89 @@
+import { ApiException, connectionFailure } from './errors';
+import { isUnconfirmed, writeOnce } from './writeOnce';
+
+let mockEpoch = 0;
+jest.mock('@/core/session/identity', () => ({ currentSessionEpoch: () => mockEpoch }));
+
+type Sending = 'answered' | 'refused' | 'cutBefore' | 'cutAfter';
+type Try = readonly [sending: Sending, looking?: 'blind'];
+
+let isBlind = false;
+let lastId = 0;
+let stored: { id: string; at: string }[] = [];
+const store = (ageMs = 0) => {
+  const record = { id: String(++lastId), at: new Date(Date.now() - ageMs).toISOString() };
+  stored.push(record);
+  return record;
+};
+
+beforeEach(() => {
+  mockEpoch += 1;
+  stored = [];
+});
+
+/** Says the same word each time. */
+const say = ([sending, looking]: Try, whileLooking = () => {}) => {
+  isBlind = looking === 'blind';
+  return writeOnce({
+    key: ['word', 'Thanks'],
+    async send() {
+      if (sending === 'answered') return store();
+      if (sending === 'cutAfter') store();
+      throw sending === 'refused'
+        ? new ApiException(400, 'VALIDATION_ERROR', 'No.')
+        : connectionFailure('cut');
+    },
+    async find(since) {
+      whileLooking();
+      if (isBlind) throw new ApiException(401, 'UNAUTHORIZED', 'Expired.');
+      return stored.find(({ id, at }) => since.isNew(id, at));
+    },
+  }).then(
+    () => 'done',
+    (error: unknown) => (isUnconfirmed(error) ? 'unknown' : 'failed'),
+  );
+};
+
+test.each<[string, Try[], string, number]>([
+  ['a lost answer is made up for', [['cutAfter']], 'done', 1],
+  ['what never arrived is sent again', [['cutBefore'], ['answered']], 'failed done', 1],
+  [
+    'a refusal needs no look',
+    [
+      ['refused', 'blind'],
+      ['answered', 'blind'],
+    ],
+    'failed done',
+    1,
+  ],
+  [
+    'nothing goes out while nobody can tell',
+    [['cutAfter', 'blind'], ['answered', 'blind'], ['answered']],
+    'unknown unknown done',
+    1,
+  ],
+  [
+    'the same word from before is not taken for this one',
+    [['answered'], ['cutAfter'], ['cutBefore'], ['answered']],
+    'done done failed done',
+    3,
+  ],
+])('%s', async (_, tries, told, count) => {
+  const outcomes = [];
+  for (const attempt of tries) outcomes.push(await say(attempt));
+  expect([outcomes.join(' '), stored.length]).toEqual([told, count]);
+});
+
+test("yesterday's word is not today's, but one that the server stores late is", async () => {
+  store(24 * 3_600_000);
+  expect(await say(['cutBefore'])).toBe('failed');
+  store(60_000);
+  expect([await say(['answered']), stored.length]).toEqual(['done', 2]);
+});
+
+test('nothing is sent in the name of somebody who signs in during the look', async () => {
+  let looks = 0;
+  await say(['cutBefore'], () => void (++looks === 2 && (mockEpoch += 1)));
+  await say(['answered']);
+  expect(stored).toEqual([]);
+});

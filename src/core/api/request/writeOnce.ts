@@ -1,0 +1,85 @@
+import { inTime } from '@/core/commands/inTime';
+import { isRecord } from '@/core/format/isRecord';
+import type { Id, Time } from '@/core/records/shared';
+import { currentSessionEpoch } from '@/core/session/identity';
+import i18n from '@/i18n/i18n';
+import { ApiException, failureText, isApiException, isRefusal } from './errors';
+
+/** How far the phone's clock may run ahead of the server's. One that is further off costs a repeat, never a text. */
+const CLOCK_SLACK_MS = 15 * 60_000;
+/** After so long, the same words again are meant as new ones. */
+const DOUBT_LIFE_MS = 60 * 60_000;
+const LOOK_LIMIT_MS = 10_000;
+const UNCONFIRMED = 'UNCONFIRMED';
+
+/** Tells what a try may have made from what was there before, such as the same "Thanks" said earlier. */
+export interface Since {
+  isRecent(time: Time): boolean;
+  isNew(id: Id, time: Time): boolean;
+}
+
+export interface Write<R> {
+  /** Its kind, and all that makes two tries the same thing. */
+  key: readonly [kind: string, ...rest: unknown[]];
+  send(): Promise<R>;
+  /** Reads from the server what `send` has made; undefined if it isn't there. Must fail if it can't tell. */
+  find(since: Since): Promise<R | undefined>;
+}
+
+/** Tries of which nobody knows yet whether they arrived, by key. Outside the screens, which may be opened anew. */
+const doubts = new Map<string, { triedAt: number; look(): Promise<unknown> }>();
+/** The records that earlier writes have answered with. */
+const accountedFor = new Set<string>();
+
+/**
+ * For a write that the server would carry out again if it came again. When it fails without a refusal, this looks
+ * whether it has arrived all the same, and takes what it finds as the answer. It looks once more before the same is
+ * sent again, and sends nothing while it can't tell.
+ */
+export async function writeOnce<R>({ key, send, find }: Write<R>): Promise<R> {
+  const epoch = currentSessionEpoch();
+  const name = JSON.stringify([epoch, ...key]);
+  const recordName = (id: unknown) => JSON.stringify([key[0], id]);
+  const settle = (answer: R) => {
+    doubts.delete(name);
+    if (isRecord(answer)) accountedFor.add(recordName(answer.id));
+    return answer;
+  };
+  async function lookUp(): Promise<R | undefined> {
+    const doubt = doubts.get(name);
+    if (!doubt || Date.now() - doubt.triedAt >= DOUBT_LIFE_MS) return undefined;
+    const found = await inTime(doubt.look(), LOOK_LIMIT_MS).catch((error: unknown) => {
+      if (!isApiException(error) || error.statusCode !== 404) throw error;
+    });
+    if (epoch !== currentSessionEpoch()) throw new Error(i18n.t('common:states.error'));
+    // A key belongs to one kind of write, so what is found is of that kind.
+    return found as R | undefined;
+  }
+
+  if (doubts.has(name)) {
+    const arrived = await lookUp().catch(failUnconfirmed);
+    if (arrived !== undefined) return settle(arrived);
+  }
+
+  const triedAt = Date.now();
+  const isRecent = (time: Time) => Date.parse(time) >= triedAt - CLOCK_SLACK_MS;
+  const isNew = (id: Id, time: Time) => isRecent(time) && !accountedFor.has(recordName(id));
+  try {
+    return settle(await send());
+  } catch (error) {
+    if (isRefusal(error) || epoch !== currentSessionEpoch()) throw error;
+    // The doubt stays also when nothing is found now: behind a gateway that gave up, the server may still be at work.
+    doubts.set(name, { triedAt, look: () => find({ isRecent, isNew }) });
+    const arrived = await lookUp().catch(() => failUnconfirmed(error));
+    if (arrived === undefined) throw error;
+    return settle(arrived);
+  }
+}
+
+function failUnconfirmed(cause: unknown): never {
+  throw new ApiException(0, UNCONFIRMED, failureText(cause, i18n.t('common:states.error')));
+}
+
+/** The write may have arrived or not, so a screen must not say that it has failed. */
+export const isUnconfirmed = (error: unknown): error is ApiException =>
+  isApiException(error) && error.errorCode === UNCONFIRMED;
