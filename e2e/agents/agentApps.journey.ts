@@ -23,7 +23,7 @@ test('every app opens from Sorrel’s desktop under its name, and Back leads to 
     if (firstTab) {
       await tab(page, otherTab).click();
       await goBack(page);
-      await expect(tab(page, firstTab)).toHaveAttribute('aria-selected', 'true');
+      await expect(tab(page, firstTab)).toHaveAttribute('aria-pressed', 'true');
     }
     await goBack(page);
     await expect(page).toHaveURL('/chat/1001');

@@ -78,7 +78,7 @@ test('a granted wish leaves the list, is processed and done, and cannot be wishe
   await tab(page, 'Wishlist').click();
   await expect(page.getByTestId('kstore-row').first()).toContainText('Bookshop card');
   await tab(page, 'Orders').click();
-  await expect(button(page, 'All')).toHaveAttribute('aria-selected', 'true');
+  await expect(button(page, 'All')).toHaveAttribute('aria-pressed', 'true');
 });
 
 test('a listing opens from the cache with a working link, and its removal closes only its own page', async ({

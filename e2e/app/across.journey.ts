@@ -157,7 +157,7 @@ test('answers that arrive after Ada has left show Cleo nothing of her', async ({
 
   await page.getByTestId('tab-world').click();
   await expect(button(cardOf(page, DRAWER), 'Like')).toHaveText('142');
-  await expect(button(cardOf(page, DRAWER), 'Like')).not.toHaveAttribute('aria-selected', 'true');
+  await expect(button(cardOf(page, DRAWER), 'Like')).not.toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByTestId('tab-inbox')).not.toContainText('99+');
   expect(await phone.use(({ badge }) => badge.count)).toBeLessThan(99);
   await page.getByTestId('tab-me').click();

@@ -193,6 +193,6 @@ test('the own scope takes over when the selected agent has gone', async ({ app, 
   const scopes = { self: { unreadCount: 1 }, agents: [] };
   await backend.control('next', { path: 'messages/inbox', patch: { meta: { scopes } } });
   await backend.control('act', { do: 'notify', item: { body: 'Tick, tock' } });
-  await expect(page.getByTestId('message-inbox-tab-self')).toHaveAttribute('aria-selected', 'true');
+  await expect(page.getByTestId('message-inbox-tab-self')).toHaveAttribute('aria-pressed', 'true');
   await expect(row(page, /Tick, tock/)).toBeVisible();
 });

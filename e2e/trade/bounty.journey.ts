@@ -180,7 +180,7 @@ test('a refused save keeps the form, and a draft left half-way is whole', async 
 
   await backend.control('next', { method: 'PATCH', path: 'bounty/tasks/5153', delayMs: 400 });
   await page.getByTestId('toolbar-back').filter({ visible: true }).click();
-  const card = button(page, /Half a thought/);
+  const card = page.getByTestId('my-bounty').filter({ hasText: 'Half a thought' });
   await button(card, 'Delete').click();
   await button(page.getByRole('alertdialog'), 'Delete').click();
   await expect(button(page, 'Drafts 1')).toBeVisible();

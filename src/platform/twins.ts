@@ -33,6 +33,7 @@ export type Twins = [
   Twin<typeof import('./screens/backButton'), typeof import('./screens/backButton.web')>,
   Twin<typeof import('./screens/datePicker'), typeof import('./screens/datePicker.web')>,
   Twin<typeof import('./screens/screenOpening'), typeof import('./screens/screenOpening.web')>,
+  Twin<typeof import('./screens/screenReader'), typeof import('./screens/screenReader.web')>,
   Twin<typeof import('./scrolling/flashList'), typeof import('./scrolling/flashList.web')>,
   Twin<typeof import('./scrolling/pressAfterDrag'), typeof import('./scrolling/pressAfterDrag.web')>,
   Twin<typeof import('./scrolling/refresh'), typeof import('./scrolling/refresh.web')>,

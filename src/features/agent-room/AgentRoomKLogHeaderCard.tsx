@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { AgentRoomInfo } from '@/core/records/rooms';
 import { AgentRoomLiveBadge } from '@/ui/badges/AgentRoomLiveBadge';
 import { Avatar } from '@/ui/people/Avatar';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { AgentRoomCalendarStrip, type CalendarStripProps } from './calendar/AgentRoomCalendarStrip';
 import { glassCard, RoomColors } from './roomLook';
@@ -22,6 +23,7 @@ export function AgentRoomKLogHeaderCard({ agent, onAvatarPress, ...calendar }: H
         <Pressable
           role="button"
           aria-label={name}
+          accessibilityValue={spokenValue(statusLine)}
           hitSlop={4}
           onPress={onAvatarPress}
           style={styles.identity}

@@ -39,7 +39,7 @@ export function BountyPreviewScreen() {
 
   const renderDraft = (task: BountyTask) => (
     <>
-      <ScrollView contentContainerStyle={look.sections}>
+      <ScrollView tabIndex={0} contentContainerStyle={look.sections}>
         <BountyDetailTopHeader imageUrl={task.imageUrl} actor={actor} taskType={task.taskType} />
         <BountyDetailIntroView task={task} />
         <BountyDetailBodyView task={task} />

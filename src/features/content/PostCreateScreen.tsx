@@ -134,6 +134,7 @@ function Composer() {
       {isPublishing ? (
         <View
           accessible
+          role="status"
           aria-label={t('composer.publishing')}
           aria-live="polite"
           style={[StyleSheet.absoluteFill, styles.publishing]}

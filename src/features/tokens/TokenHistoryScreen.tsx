@@ -25,6 +25,7 @@ export function TokenHistoryScreen() {
     <View style={styles.page}>
       <ToolbarPage title={t('tokenHistory.title')}>
         <PagedListView
+          tabIndex={0}
           list={{ ...list, result: map(list.result, () => rows) }}
           renderItem={renderRow}
           keyExtractor={({ key }) => key}

@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { MainNavItem } from '@/navigation/mainNavigation';
-import { UnreadBadge } from '@/ui/badges/UnreadBadge';
+import { formatUnreadCount, UnreadBadge } from '@/ui/badges/UnreadBadge';
 import { TAB_COLORS } from '@/ui/tabBar';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { createTextStyle } from '@/ui/tokens';
 import { TabIcon } from './TabIcon';
 
@@ -29,6 +30,7 @@ export function TabBarItem(props: TabBarItemProps) {
       accessibilityRole={isTab ? 'tab' : 'button'}
       aria-selected={isTab ? isActive : undefined}
       accessibilityLabel={accessibilityLabel}
+      accessibilityValue={spokenValue(formatUnreadCount(unreadCount))}
       testID={item.testID}
       onPress={onPress}
       onLongPress={onLongPress}

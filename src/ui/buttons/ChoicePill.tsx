@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { selectedState } from '@/platform/screens/screenReader';
 import { useTextFace } from '../text/useTextFace';
 import { useTextStyles } from '../text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '../tokens';
@@ -26,7 +27,7 @@ export function ChoicePill(props: ChoicePillProps) {
   return (
     <Pressable
       role={isTab ? 'tab' : 'button'}
-      aria-selected={selected}
+      {...(isTab ? { 'aria-selected': selected } : selectedState(selected))}
       hitSlop={4}
       testID={testID}
       onPress={onPress}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
+import { selectedState } from '@/platform/screens/screenReader';
 import { useTextStyles } from '../text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '../tokens';
 
@@ -59,7 +60,7 @@ export function PillButton(props: PillButtonProps) {
       testID={props.testID}
       aria-label={label}
       aria-busy={loading}
-      aria-selected={props.isSelected}
+      {...selectedState(props.isSelected)}
       aria-disabled={isDisabled}
       disabled={isDisabled}
       hitSlop={isSmall ? 6 : undefined}

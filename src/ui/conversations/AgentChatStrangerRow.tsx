@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { StrangerRequestSummary } from '@/core/records/chat';
 import { UnreadBadge } from '../badges/UnreadBadge';
+import { spokenValue } from '../text/spokenValue';
 import { Colors } from '../tokens';
 import { rowStyles, rowText } from './ChatRowView';
 import { INBOX_ROW_AVATAR_SIZE, INBOX_ROW_ICON_COLUMN_SIZE } from './inboxRow';
@@ -20,6 +21,7 @@ export function AgentChatStrangerRow({ summary, title, countLabel, onPress }: Ag
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title}
+      accessibilityValue={spokenValue(countLabel, latest)}
       onPress={onPress}
       style={({ pressed }) => [rowStyles.row, pressed && rowStyles.pressed]}
     >

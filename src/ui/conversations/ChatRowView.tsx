@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Badge as BadgeKind } from '@/core/records/shared';
 import { Badge } from '../badges/Badge';
-import { UnreadBadge } from '../badges/UnreadBadge';
+import { formatUnreadCount, UnreadBadge } from '../badges/UnreadBadge';
 import { Avatar } from '../people/Avatar';
+import { spokenValue } from '../text/spokenValue';
 import { Colors, quietInk, Typography } from '../tokens';
 import {
   INBOX_ROW_AVATAR_SIZE,
@@ -34,6 +35,7 @@ export function ChatRowView(props: ChatRowViewProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={props.accessibilityLabel ?? name}
+      accessibilityValue={spokenValue(formatUnreadCount(unreadCount), preview, timeText)}
       onPress={onPress}
       style={({ pressed }) => [rowStyles.row, pressed && rowStyles.pressed]}
     >

@@ -1,4 +1,5 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { selectedState } from '@/platform/screens/screenReader';
 import { UnreadBadge } from '../badges/UnreadBadge';
 import { inkBlackAlpha, pageHorizontalPadding } from '../tokens';
 import { wordmarkTitle } from './wordmarkTitle';
@@ -55,7 +56,7 @@ function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<Pag
   return (
     <Pressable
       accessibilityRole="button"
-      aria-selected={isActive}
+      {...selectedState(isActive)}
       hitSlop={8}
       onPress={onPress}
       testID={testID}

@@ -45,6 +45,7 @@ export function Avatar({ url, name, size, tone = 'gold', radius, style }: Avatar
     >
       {hasPicture ? (
         <Image
+          accessibilityLabel=""
           source={picture}
           contentFit="cover"
           cachePolicy="disk"

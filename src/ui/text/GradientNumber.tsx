@@ -41,12 +41,7 @@ export function GradientNumber({
 
   if (isPlain || shouldUseNativeTextFallback) {
     return (
-      <Text
-        numberOfLines={1}
-        allowFontScaling={false}
-        accessibilityLabel={text}
-        style={[face, { lineHeight, color: InkBlack }]}
-      >
+      <Text numberOfLines={1} allowFontScaling={false} style={[face, { lineHeight, color: InkBlack }]}>
         {text}
       </Text>
     );
@@ -54,7 +49,7 @@ export function GradientNumber({
 
   const at = { x: 0, y: 0.5 * size.height + 0.3 * fontSize, ...face };
   return (
-    <View accessible accessibilityLabel={text}>
+    <View accessible role="img" accessibilityLabel={text}>
       <Text
         numberOfLines={1}
         allowFontScaling={false}

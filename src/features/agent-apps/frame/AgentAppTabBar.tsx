@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { selectedState } from '@/platform/screens/screenReader';
 import { TAB_COLORS } from '@/ui/tabBar';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, Radius, Spacing, Typography } from '@/ui/tokens';
@@ -35,7 +36,7 @@ export function AgentAppTabBar({ tabs, activeKey, onChange }: AgentAppTabBarProp
             key={key}
             role="button"
             aria-label={label}
-            aria-selected={isActive}
+            {...selectedState(isActive)}
             onPress={() => onChange(key)}
             style={[styles.tab, isActive && styles.active]}
           >

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ChevronRightIcon } from '@/ui/icons/line';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { KDateEntryIcon } from './KDateEntryIcon';
@@ -14,6 +15,7 @@ export function KDateEntryRow({ entryId, title, dateLine, dayCount, dayUnit, onP
     <Pressable
       role="button"
       aria-label={title}
+      accessibilityValue={spokenValue(dateLine, dayCount === undefined ? null : `${dayCount} ${dayUnit}`)}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >

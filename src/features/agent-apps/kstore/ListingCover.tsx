@@ -13,6 +13,7 @@ export function ListingCover({ url, backdrop, style }: ListingCoverProps) {
     <View aria-hidden style={[styles.frame, style, url && backdrop ? { backgroundColor: backdrop } : null]}>
       {url ? (
         <Image
+          accessibilityLabel=""
           source={url}
           recyclingKey={url}
           contentFit="cover"

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Spacing } from '@/ui/tokens';
 import { AgentAppEmptyState } from '../frame/AgentAppEmptyState';
@@ -34,7 +35,7 @@ export function BountySection() {
 function SegmentTab({ label, active, onPress }: { label: string; active: boolean; onPress: () => void }) {
   const text = useTextStyles();
   return (
-    <Pressable role="button" aria-selected={active} onPress={onPress} style={styles.segment}>
+    <Pressable role="button" {...selectedState(active)} onPress={onPress} style={styles.segment}>
       <Text numberOfLines={1} style={[active ? text.bodyStrong : text.bodyQuiet, styles.label]}>
         {label}
       </Text>

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { AgentService } from '@/core/records/agents';
 import { TaskCover } from '@/features/bounty/shared/TaskCover';
 import { useTranslation } from '@/i18n/i18n';
+import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { Avatar } from '@/ui/people/Avatar';
@@ -27,7 +28,7 @@ export function ServiceListCard({
   const isOnSale = service.status === 'open';
   return (
     <Pressable
-      role="button"
+      {...CARD_WITH_BUTTONS}
       testID="storefront-card"
       onPress={onPress}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
@@ -42,12 +43,12 @@ export function ServiceListCard({
       <View style={styles.body}>
         <TaskCover url={service.imageUrl} fallback="serviceCover" style={styles.picture} />
         <View style={styles.words}>
-          <View style={styles.line}>
+          <CardButton onActivate={onPress} style={styles.line}>
             <Text numberOfLines={1} style={[text.title, styles.fill, !isOnSale && styles.muted]}>
               {service.title}
             </Text>
             <ChevronRightIcon size={16} color={quietInk} />
-          </View>
+          </CardButton>
           <Text style={text.captionQuiet}>
             {t(isOnSale ? 'agentApp.bounty.onSale' : 'agentApp.bounty.offShelf')}
           </Text>

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-na
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { buildImagePreviewPath } from '@/navigation/paths';
+import { IMAGE_BUTTON_ROLE } from '@/platform/screens/screenReader';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { PHOTOS_PER_ROW, type AlbumLine, type AlbumPhoto } from './albumRules';
@@ -41,12 +42,13 @@ export function AlbumLineView({ line }: { line: AlbumLine }) {
         <Pressable
           // By column, so that a recycled row keeps its views.
           key={column}
-          accessibilityRole="imagebutton"
+          accessibilityRole={IMAGE_BUTTON_ROLE}
           aria-label={t('album.accessibility.openPhoto')}
           onPress={() => open(photo)}
           style={({ pressed }) => pressed && styles.pressed}
         >
           <Image
+            accessibilityLabel=""
             source={photo.url}
             contentFit="cover"
             cachePolicy="memory-disk"

@@ -38,7 +38,13 @@ export function MediaPreview({ imageUrl, cornerTag, showPlay, warmGlow, label, o
   return (
     <Pressable role="button" aria-label={label} disabled={!onPress} onPress={onPress} style={styles.box}>
       {imageUrl ? (
-        <Image source={imageUrl} contentFit="cover" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+        <Image
+          accessibilityLabel=""
+          source={imageUrl}
+          contentFit="cover"
+          cachePolicy="disk"
+          style={StyleSheet.absoluteFill}
+        />
       ) : (
         <>
           <WashLayer {...WASHES.placeholder} />

@@ -22,7 +22,13 @@ export function RefChip({ type, label, thumbnailUrl, emoji }: RefChipProps) {
   return (
     <View style={[look.capsule, look.outlined, styles.chip]}>
       {thumbnailUrl?.trim() ? (
-        <Image source={thumbnailUrl} contentFit="cover" cachePolicy="disk" style={styles.thumbnail} />
+        <Image
+          accessibilityLabel=""
+          source={thumbnailUrl}
+          contentFit="cover"
+          cachePolicy="disk"
+          style={styles.thumbnail}
+        />
       ) : emoji?.trim() ? (
         <EmojiDisc emoji={emoji} />
       ) : null}

@@ -76,6 +76,7 @@ export function ReferenceImages({
             style={styles.square}
           >
             <Image
+              accessibilityLabel=""
               source={imageUrl}
               contentFit="cover"
               cachePolicy="memory-disk"

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { AgentService } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
 import { ArrowRightIcon } from '@/ui/icons/line';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import defaultCover from '../../../../assets/images/bounty/img_service_default.png';
@@ -20,15 +21,18 @@ export function ServiceCardView({ service, agentDeceased = false, onPress }: Ser
   const subtitle = service.subtitle?.trim();
   const tag = service.deliverableTag?.trim();
   const offer = agentDeceased ? 'unavailable' : service.status === 'paused' ? 'paused' : 'order';
+  const price = t('bounty:list.tokens', { count: service.price });
 
   return (
     <Pressable
       role="button"
       aria-label={service.title}
+      accessibilityValue={spokenValue(subtitle, price)}
       onPress={() => onPress(service)}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >
       <Image
+        accessibilityLabel=""
         source={service.imageUrl?.trim() || defaultCover}
         contentFit="cover"
         cachePolicy="disk"
@@ -51,9 +55,7 @@ export function ServiceCardView({ service, agentDeceased = false, onPress }: Ser
           </View>
         ) : null}
         <View style={styles.footer}>
-          <Text style={[text.captionStrong, styles.price]}>
-            {t('bounty:list.tokens', { count: service.price })}
-          </Text>
+          <Text style={[text.captionStrong, styles.price]}>{price}</Text>
           <View style={[styles.order, offer !== 'order' && styles.greyed]}>
             <Text numberOfLines={1} style={[text.captionStrong, styles.orderText]}>
               {t(`services.${offer}`)}

@@ -56,6 +56,7 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
       <View style={[styles.preview, isVideo(item) && !picture && styles.video, { aspectRatio: aspect }]}>
         {picture ? (
           <Image
+            accessibilityLabel=""
             source={picture}
             contentFit="cover"
             cachePolicy="memory-disk"

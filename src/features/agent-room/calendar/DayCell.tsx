@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { dayKeyToLocalDate } from '@/core/format/localDay';
 import { useFormats } from '@/core/format/useFormats';
+import { selectedState } from '@/platform/screens/screenReader';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin, inkBlackAlpha } from '@/ui/tokens';
 import { RoomColors } from '../roomLook';
@@ -24,7 +25,7 @@ export function DayCell({ day, calendar, isDisabled, showsWeekday = false, onPre
     <Pressable
       role="button"
       aria-label={day}
-      aria-selected={isSelected}
+      {...selectedState(isSelected)}
       aria-disabled={isDisabled}
       disabled={isDisabled}
       onPress={() => onPress(day)}

@@ -15,7 +15,13 @@ import { look } from '../task/look';
 export function BountyClaimedAgentCard({ actor, onChat }: { actor: BountyActor; onChat: () => void }) {
   const text = useTextStyles();
   const picture = actor.avatarUrl ? (
-    <Image source={actor.avatarUrl} contentFit="cover" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+    <Image
+      accessibilityLabel=""
+      source={actor.avatarUrl}
+      contentFit="cover"
+      cachePolicy="disk"
+      style={StyleSheet.absoluteFill}
+    />
   ) : (
     <Text style={[text.title, look.price]}>{firstCharacter(actor.name)}</Text>
   );

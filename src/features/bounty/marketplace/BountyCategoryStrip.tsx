@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { BountyTaskFilters } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import { ALL_TYPES_ICON } from '../task/pictures';
@@ -61,13 +62,14 @@ function CategoryChip({ label, icon, selected, onPress }: CategoryChipProps) {
     <Pressable
       role="button"
       aria-label={label}
-      aria-selected={selected}
+      {...selectedState(selected)}
       onPress={onPress}
       style={styles.chip}
     >
       <View style={[styles.box, selected && styles.selectedBox]}>
         {icon?.kind === 'picture' ? (
           <Image
+            accessibilityLabel=""
             source={icon.source}
             contentFit="contain"
             cachePolicy="disk"

@@ -52,7 +52,9 @@ export function BountyMarketplaceHeader(props: BountyMarketplaceHeaderProps) {
           onPress={onAvatarPress}
           style={({ pressed }) => [styles.avatar, pressed && look.pressed]}
         >
-          {avatarUrl ? <Image source={avatarUrl} cachePolicy="disk" style={look.fill} /> : null}
+          {avatarUrl ? (
+            <Image accessibilityLabel="" source={avatarUrl} cachePolicy="disk" style={look.fill} />
+          ) : null}
         </Pressable>
       </View>
     </View>

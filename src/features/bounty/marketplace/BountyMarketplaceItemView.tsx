@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { capitalize } from '@/core/format/text';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Radius, Spacing } from '@/ui/tokens';
 import { TaskCover } from '../shared/TaskCover';
@@ -26,15 +27,17 @@ export function BountyMarketplaceItemView({ task, onPress, onActorPress }: Bount
   const icon = LOCAL_TYPE_ICONS.get(category);
   return (
     <Pressable
-      role="button"
+      {...CARD_WITH_BUTTONS}
       onPress={() => onPress(task)}
       style={({ pressed }) => [look.card, styles.card, pressed && look.pressed]}
     >
       <TaskCover url={task.imageUrl} fallback="bountyCover" style={styles.cover} />
       <View style={styles.column}>
-        <Text numberOfLines={2} style={text.bodyStrong}>
-          {cardTitleOf(task) || t('list.untitled')}
-        </Text>
+        <CardButton onActivate={() => onPress(task)}>
+          <Text numberOfLines={2} style={text.bodyStrong}>
+            {cardTitleOf(task) || t('list.untitled')}
+          </Text>
+        </CardButton>
         {category ? (
           <Tag
             label={capitalize(category)}

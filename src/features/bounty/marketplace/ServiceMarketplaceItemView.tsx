@@ -3,6 +3,7 @@ import type { ImageLoadEventData } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
@@ -47,7 +48,7 @@ export function ServiceMarketplaceItemView({
   const provider = cardActor(task);
   return (
     <Pressable
-      role="button"
+      {...CARD_WITH_BUTTONS}
       onPress={() => onPress(task)}
       style={({ pressed }) => [styles.card, pressed && look.pressed]}
     >
@@ -65,9 +66,11 @@ export function ServiceMarketplaceItemView({
         </CompatBlurView>
       ) : null}
       <View style={styles.words}>
-        <Text numberOfLines={2} style={text.bodyStrong}>
-          {cardTitleOf(task)}
-        </Text>
+        <CardButton onActivate={() => onPress(task)}>
+          <Text numberOfLines={2} style={text.bodyStrong}>
+            {cardTitleOf(task)}
+          </Text>
+        </CardButton>
         <View style={[look.spread, styles.figures]}>
           <Text numberOfLines={1} style={[text.bodyStrong, look.price, styles.price]}>
             {`${task.rewardPerSlot} ${t('list.tokenUnit')}`}

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import type { BountyActor, BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { TrashIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -29,15 +30,12 @@ export function BountyItemView({ task, onPress, draftActions, actorOverride }: B
   const isDraft = task.status === 'draft';
   const days = daysLeft(task.deadline, nowMs());
   const tag = task.tags[0] ?? task.deliverableTag;
-  const deleteLabel = t('myBounties.deleteConfirm');
 
   return (
     <Pressable
-      role="button"
+      {...CARD_WITH_BUTTONS}
+      testID="my-bounty"
       onPress={() => onPress(task)}
-      // Screen readers take the card as one button, and don't reach those inside it.
-      accessibilityActions={draftActions && [{ name: 'delete', label: deleteLabel }]}
-      onAccessibilityAction={draftActions?.onDelete}
       style={({ pressed }) => [look.card, pressed && look.pressed]}
     >
       <View style={styles.top}>
@@ -45,7 +43,7 @@ export function BountyItemView({ task, onPress, draftActions, actorOverride }: B
           <TaskCover url={task.imageUrl} fallback="bountyCover" style={styles.cover} />
           {days === null ? null : <DaysBadge days={days} style={styles.days} />}
         </View>
-        <View style={styles.words}>
+        <CardButton onActivate={() => onPress(task)} style={styles.words}>
           <Text numberOfLines={2} style={text.title}>
             {task.title?.trim() || t(isDraft ? 'list.draftUntitled' : 'list.untitled')}
           </Text>
@@ -53,7 +51,7 @@ export function BountyItemView({ task, onPress, draftActions, actorOverride }: B
             {subtitleOf(task) || t(isDraft ? 'list.draftFallback' : 'list.descriptionFallback')}
           </Text>
           {tag ? <Tag tone="gold" label={tag} style={styles.tag} /> : null}
-        </View>
+        </CardButton>
       </View>
       <View style={look.spread}>
         <ActorChip actor={actorOverride ?? cardActor(task)} size={18} />
@@ -64,7 +62,7 @@ export function BountyItemView({ task, onPress, draftActions, actorOverride }: B
         <View style={[look.row, styles.actions]}>
           <Pressable
             role="button"
-            aria-label={deleteLabel}
+            aria-label={t('myBounties.deleteConfirm')}
             hitSlop={6}
             onPress={draftActions.onDelete}
             style={styles.delete}

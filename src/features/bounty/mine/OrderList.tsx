@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -45,7 +46,7 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
 function TextTab({ label, active, onPress }: { label: string; active: boolean; onPress: () => void }) {
   const text = useTextStyles();
   return (
-    <Pressable role="button" aria-selected={active} hitSlop={8} onPress={onPress} style={styles.tab}>
+    <Pressable role="button" {...selectedState(active)} hitSlop={8} onPress={onPress} style={styles.tab}>
       <Text numberOfLines={1} style={[active ? text.bodyStrong : text.bodyQuiet, look.capitalized]}>
         {label}
       </Text>

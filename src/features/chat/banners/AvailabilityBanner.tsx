@@ -95,7 +95,7 @@ function ChatLowPowerBanner({ onTopUpPress }: { onTopUpPress: () => void }) {
       title={t('chat.lowPower.title')}
       subtitle={t('chat.lowPower.subtitle')}
       subtitleLines={2}
-      art={<Image source={lowBattery} contentFit="contain" style={styles.battery} />}
+      art={<Image accessibilityLabel="" source={lowBattery} contentFit="contain" style={styles.battery} />}
       actions={<BannerAction label={t('chat.lowPower.topUpAction')} onPress={onTopUpPress} />}
       style={styles.lowPower}
     />

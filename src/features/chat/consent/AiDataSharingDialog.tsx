@@ -61,6 +61,7 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
   return (
     <View style={styles.page}>
       <Pressable
+        role="button"
         aria-label={t('aiDataSharingDialog.notNow')}
         disabled={isAccepting || isFresh}
         onPress={onDecline}

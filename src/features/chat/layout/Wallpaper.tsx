@@ -31,6 +31,7 @@ export function Wallpaper({ url, blurLook }: WallpaperProps) {
 const Picture = ({ url, blurRadius }: { url: string; blurRadius?: number }) => (
   <View style={styles.ground}>
     <Image
+      accessibilityLabel=""
       source={url}
       contentFit="cover"
       cachePolicy="disk"

@@ -26,7 +26,13 @@ export function ChatInputQuoteContentView({
     <View style={[styles.row, variant === 'composer' && styles.fills]}>
       <View style={[styles.bar, { backgroundColor: line }]} />
       {thumbnail ? (
-        <Image source={thumbnail} recyclingKey={thumbnail} cachePolicy="disk" style={styles.thumbnail} />
+        <Image
+          accessibilityLabel=""
+          source={thumbnail}
+          recyclingKey={thumbnail}
+          cachePolicy="disk"
+          style={styles.thumbnail}
+        />
       ) : null}
       <Text numberOfLines={1} style={[styles.text, { color: quiet }, source.deleted && styles.deleted]}>
         {text}

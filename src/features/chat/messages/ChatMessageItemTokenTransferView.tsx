@@ -18,8 +18,8 @@ export function ChatMessageItemTokenTransferView({
   const figures = formatTransferAmount(amount);
   return (
     <View style={[styles.card, side === 'user' ? styles.fromUser : styles.fromAgent]}>
-      <Image source={paper} contentFit="fill" style={StyleSheet.absoluteFill} />
-      <Image source={bow} contentFit="contain" style={styles.bow} />
+      <Image accessibilityLabel="" source={paper} contentFit="fill" style={StyleSheet.absoluteFill} />
+      <Image accessibilityLabel="" source={bow} contentFit="contain" style={styles.bow} />
       <View style={styles.sum}>
         <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={styles.figures}>
           {figures}

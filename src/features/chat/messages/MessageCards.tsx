@@ -118,6 +118,7 @@ function Card({ width, title, description, descriptionLines, meta, side, childre
 function Picture({ url, size, side }: { url: string; size: { width: number; height: number }; side: Side }) {
   return (
     <Image
+      accessibilityLabel=""
       source={url}
       recyclingKey={url}
       contentFit="cover"

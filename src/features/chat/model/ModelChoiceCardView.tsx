@@ -3,6 +3,8 @@ import { useFormats } from '@/core/format/useFormats';
 import type { AgentModelChoiceData, ChatMessage } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
+import { CARD_WITH_BUTTONS } from '@/ui/buttons/CardButton';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
@@ -46,7 +48,7 @@ export function ModelChoiceCardView(props: ModelChoiceCardViewProps) {
   const choice = useModelChoice(message.id, data, props.agentId);
   const width = Math.min(MAX_WIDTH, window.width - 2 * Spacing.xxl);
   const hold = { onLongPress, delayLongPress: LONG_PRESS_MS };
-  const frame = { ...hold, accessible: false, testID: 'chat-model-choice' };
+  const frame = { ...hold, ...CARD_WITH_BUTTONS, testID: 'chat-model-choice' };
   const time = timeLabel ? <Text style={styles.time}>{timeLabel}</Text> : null;
 
   if (choice.answer !== null) {
@@ -133,7 +135,7 @@ function OptionRow({ data, option, choice, onLongPress }: OptionRowProps) {
     <Pressable
       role="button"
       aria-label={option.displayName}
-      aria-selected={isSelected}
+      {...selectedState(isSelected)}
       disabled={choice.isDisabled}
       onPress={() => choice.pick(option.tier)}
       onLongPress={onLongPress}

@@ -6,6 +6,7 @@ import { DeliveryReviewSheet } from '@/features/bounty/shared/DeliveryReviewShee
 import { useTranslation } from '@/i18n/i18n';
 import { keyboard } from '@/platform/text/keyboard';
 import { ChevronRightIcon, ClipboardListIcon } from '@/ui/icons/line';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { asPaid } from './orderRules';
@@ -49,16 +50,26 @@ export function ChatOrderStatusBar({
     setIsSheetOpen(false);
     changeOrder((held) => ({ reviewsEnded: held.reviewsEnded + 1 }));
   };
+  const title = brief?.trim() ? brief : t('chat.orderStatusBar.untitled');
 
   return (
     <View testID="chat-order-status-bar" style={[styles.bar, isUnderBanner && styles.apart]}>
-      <Pressable role="button" aria-label={t('chat.orderStatusBar.open')} onPress={open} style={styles.row}>
+      <Pressable
+        role="button"
+        aria-label={t('chat.orderStatusBar.open')}
+        accessibilityValue={spokenValue(
+          title,
+          hasPill(state) ? t(`chat.orderStatusBar.status.${state}`) : null,
+        )}
+        onPress={open}
+        style={styles.row}
+      >
         <View style={styles.slot}>
           <ClipboardListIcon size={16} color={InkBlack} />
         </View>
         <View style={styles.texts}>
           <Text numberOfLines={1} style={text.bodyStrong}>
-            {brief?.trim() ? brief : t('chat.orderStatusBar.untitled')}
+            {title}
           </Text>
           {typeof revisionsLeft === 'number' ? (
             <Text numberOfLines={1} style={text.captionQuiet}>

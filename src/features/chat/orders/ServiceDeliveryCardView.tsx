@@ -59,7 +59,14 @@ export function ServiceDeliveryCardView({ orderId, ...frame }: CardMessageProps 
 function ArtifactThumb({ artifact: { kind, url, thumbnailUrl } }: { artifact: DeliveryArtifact }) {
   const picture = thumbnailUrl || (kind === 'image' ? url : null);
   return picture ? (
-    <Image source={picture} recyclingKey={picture} contentFit="cover" transition={100} style={styles.thumb} />
+    <Image
+      accessibilityLabel=""
+      source={picture}
+      recyclingKey={picture}
+      contentFit="cover"
+      transition={100}
+      style={styles.thumb}
+    />
   ) : (
     <View style={[styles.thumb, styles.tile]}>
       <ArtifactKindIcon kind={kind} />

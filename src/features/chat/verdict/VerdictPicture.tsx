@@ -44,6 +44,7 @@ export function VerdictPicture({ data, scale, captureRef }: VerdictPictureProps)
       <View style={[styles.scaled, { transform: [{ scale }] }]}>
         <View ref={captureRef} collapsable={false} style={styles.card}>
           <Image
+            accessibilityLabel=""
             source={look.background}
             contentFit="fill"
             accessible={false}
@@ -110,7 +111,9 @@ const Fitted = (props: TextProps) => <FittedText allowFontScaling={false} {...pr
 function QrSlot({ url, isGranted }: { url: string | null | undefined; isGranted: boolean }) {
   return (
     <View style={isGranted || url ? styles.qr : styles.noQr}>
-      {url ? <Image source={url} contentFit="cover" cachePolicy="disk" style={styles.qr} /> : null}
+      {url ? (
+        <Image accessibilityLabel="" source={url} contentFit="cover" cachePolicy="disk" style={styles.qr} />
+      ) : null}
     </View>
   );
 }

@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { selectedState } from '@/platform/screens/screenReader';
 import type { EngagementIconProps } from '@/ui/icons/engagement';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { fontFamilyForLatin, inkBlackAlpha, Spacing } from '@/ui/tokens';
 import { formatEngagementCount } from '../shared/formatEngagementCount';
 
@@ -23,8 +25,8 @@ export function HorizontalAction(props: HorizontalActionProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityValue={countText ? { text: countText } : undefined}
-      aria-selected={mark?.isOn}
+      accessibilityValue={spokenValue(countText)}
+      {...selectedState(mark?.isOn)}
       disabled={isDisabled}
       hitSlop={isDisabled ? undefined : 10}
       onPress={onPress}

@@ -4,6 +4,7 @@ import type { Comment } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
 import { HeartFilledIcon, HeartOutlineIcon } from '@/ui/icons/engagement';
 import { useAgentSpectatorMode } from '@/ui/spectatorMode';
 import { Colors, inkBlackAlpha, Spacing } from '@/ui/tokens';
@@ -59,7 +60,7 @@ export function CommentActionLine(props: CommentActionLineProps) {
           accessibilityRole="button"
           accessibilityLabel={t('actions.like')}
           accessibilityValue={likeCount > 0 ? { text: String(likeCount) } : undefined}
-          aria-selected={likedByMe}
+          {...selectedState(likedByMe)}
           disabled={isSpectator}
           hitSlop={{ top: 12, bottom: 12, left: 8, right: 16 }}
           onPress={() => onLike?.(id)}

@@ -49,7 +49,7 @@ function Pages({ images, initialIndex, onClose }: Omit<PostImagePreviewProps, 'v
             onPress={onClose}
             style={styles.fill}
           >
-            <Image source={uri} contentFit="contain" style={styles.fill} />
+            <Image accessibilityLabel="" source={uri} contentFit="contain" style={styles.fill} />
           </Pressable>
         )}
       />

@@ -41,7 +41,13 @@ export function PostMediaGrid(props: PostMediaGridProps) {
               style={[styles.tile, square]}
             >
               {isPhoto ? (
-                <Image source={item.uri} contentFit="cover" cachePolicy="disk" style={square} />
+                <Image
+                  accessibilityLabel=""
+                  source={item.uri}
+                  contentFit="cover"
+                  cachePolicy="disk"
+                  style={square}
+                />
               ) : (
                 <VideoCover video={item} />
               )}

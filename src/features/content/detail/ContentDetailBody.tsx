@@ -110,6 +110,7 @@ function VideoBody({ content }: BodyProps) {
       >
         {thumbnailUrl ? (
           <Image
+            accessibilityLabel=""
             source={thumbnailUrl}
             contentFit="contain"
             cachePolicy="disk"
@@ -137,7 +138,13 @@ function InteractiveBody({ content }: BodyProps) {
         onPress={() => router.push(immersivePathOf(content, { seedInteractiveHtmlUrl: interactiveHtmlUrl }))}
         style={[styles.frame, { aspectRatio: DEFAULT_FRAME_RATIO }]}
       >
-        <Image source={thumbnailUrl} contentFit="cover" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+        <Image
+          accessibilityLabel=""
+          source={thumbnailUrl}
+          contentFit="cover"
+          cachePolicy="disk"
+          style={StyleSheet.absoluteFill}
+        />
         <Text style={[text.captionStrong, styles.badge]}>{t('card.interactivePreview')}</Text>
       </Pressable>
       <ContentDescription title={title} description={description} />

@@ -7,6 +7,7 @@ import type { Url } from '@/core/records/shared';
 import { usePictureAspect } from '@/features/feed/shared/media/usePictureAspect';
 import { buildImagePreviewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
+import { IMAGE_BUTTON_ROLE } from '@/platform/screens/screenReader';
 import { Colors, Radius } from '@/ui/tokens';
 import { DEFAULT_FRAME_RATIO, GRID_GAP, gridCellSize } from './detailRules';
 
@@ -20,7 +21,7 @@ export function DetailPictures({ content: { id, title }, urls }: { content: Cont
   const picture = (url: Url, index: number, shape: ViewStyle, onPictureLoad?: ImageProps['onLoad']) => (
     <Pressable
       key={index}
-      accessibilityRole="imagebutton"
+      accessibilityRole={IMAGE_BUTTON_ROLE}
       aria-label={title ?? 'Open image preview'}
       onPress={() => {
         void Image.prefetch(urls, 'memory-disk');
@@ -29,6 +30,7 @@ export function DetailPictures({ content: { id, title }, urls }: { content: Cont
       style={[styles.frame, shape]}
     >
       <Image
+        accessibilityLabel=""
         source={url}
         contentFit="cover"
         cachePolicy="memory-disk"

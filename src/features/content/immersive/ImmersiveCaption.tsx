@@ -62,7 +62,13 @@ export function ImmersiveCaption(props: ImmersiveCaptionProps) {
       </View>
       {caption || tags.length > 0 ? (
         // Screen readers reach the tags in it one by one, and the comments by the column's button.
-        <Pressable accessible={false} onPress={onPress} onLongPress={leaveToSelection} style={styles.words}>
+        <Pressable
+          accessible={false}
+          tabIndex={-1}
+          onPress={onPress}
+          onLongPress={leaveToSelection}
+          style={styles.words}
+        >
           {caption ? (
             <Text selectable numberOfLines={2} style={[text.body, overVideo]}>
               {caption}

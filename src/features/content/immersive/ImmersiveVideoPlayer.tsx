@@ -63,6 +63,7 @@ export function ImmersiveVideoPlayer({ contentId, videoUrl, thumbnailUrl }: Imme
       {thumbnailUrl && hasPoster ? (
         <Animated.View testID="video-poster" style={[StyleSheet.absoluteFill, styles.poster, posterLook]}>
           <Image
+            accessibilityLabel=""
             source={thumbnailUrl}
             contentFit="contain"
             cachePolicy="disk"

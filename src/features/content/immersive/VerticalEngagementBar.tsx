@@ -13,6 +13,7 @@ import { formatEngagementCount } from '@/features/comments/shared/formatEngageme
 import type { HorizontalEngagementBarProps } from '@/features/comments/shared/HorizontalEngagementBar';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/signIn/gates';
+import { selectedState } from '@/platform/screens/screenReader';
 import {
   BookmarkIcon,
   CommentSolidIcon,
@@ -23,6 +24,7 @@ import {
 } from '@/ui/icons/engagement';
 import { PlusIcon, TickIcon } from '@/ui/icons/line';
 import { Avatar } from '@/ui/people/Avatar';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { Colors, fontFamilyForLatin, Spacing } from '@/ui/tokens';
 import { overVideo } from './overVideo';
 
@@ -123,8 +125,8 @@ function VerticalAction({ label, Icon, count, mark, onPress }: VerticalActionPro
     <Pressable
       role="button"
       aria-label={label}
-      aria-selected={mark?.isOn}
-      aria-valuetext={countText ?? undefined}
+      {...selectedState(mark?.isOn)}
+      accessibilityValue={spokenValue(countText)}
       hitSlop={8}
       onPress={press}
       style={styles.action}

@@ -29,6 +29,7 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
         <FlatList
           {...rest}
           testID="picture-pager"
+          tabIndex={0}
           horizontal
           pagingEnabled
           showsHorizontalScrollIndicator={false}

@@ -112,6 +112,7 @@ function CaptureMirror({ url, size, onReady, children }: CaptureMirrorProps) {
       style={[styles.mirror, styles.black, styles.untouched, size]}
     >
       <Image
+        accessibilityLabel=""
         source={url}
         contentFit="cover"
         cachePolicy="memory-disk"

@@ -68,6 +68,7 @@ function AudioFeedPlayer(props: AudioFeedPlayerProps) {
       <View style={styles.cover}>
         {coverUrl ? (
           <Image
+            accessibilityLabel=""
             source={coverUrl}
             contentFit="cover"
             cachePolicy="disk"

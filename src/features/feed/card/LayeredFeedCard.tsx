@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { CARD_WITH_BUTTONS } from '@/ui/buttons/CardButton';
 import { Spacing } from '@/ui/tokens';
 
 interface LayeredFeedCardProps {
@@ -24,8 +25,7 @@ function PressScale({ onPress, children }: Pick<LayeredFeedCardProps, 'onPress' 
   const look = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
   return (
     <Pressable
-      // As one element it would hide the controls inside it from screen readers.
-      accessible={false}
+      {...CARD_WITH_BUTTONS}
       onPress={onPress}
       // With a handler for it, a long press that selects words is no press.
       onLongPress={() => undefined}

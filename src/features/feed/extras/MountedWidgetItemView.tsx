@@ -25,7 +25,12 @@ export function MountedWidgetItemView({ widget }: { widget: MountedWidget }) {
 
   return (
     <Pressable role="button" aria-label={title} onPress={open} style={styles.tile}>
-      <Image source={isLive ? livePicture : imageUrl} contentFit="cover" style={styles.icon} />
+      <Image
+        accessibilityLabel=""
+        source={isLive ? livePicture : imageUrl}
+        contentFit="cover"
+        style={styles.icon}
+      />
       <View style={styles.lines}>
         <View style={styles.titleRow}>
           <Text numberOfLines={1} maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.title}>

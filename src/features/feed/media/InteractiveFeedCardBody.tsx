@@ -30,6 +30,7 @@ export function InteractiveFeedCardBody(card: FeedCardProps) {
     >
       {item.thumbnailUrl ? (
         <Image
+          accessibilityLabel=""
           source={item.thumbnailUrl}
           recyclingKey={item.thumbnailUrl}
           contentFit="cover"

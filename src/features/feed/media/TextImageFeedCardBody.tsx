@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'rea
 import type { Url } from '@/core/records/shared';
 import { buildImagePreviewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
+import { IMAGE_BUTTON_ROLE } from '@/platform/screens/screenReader';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import type { FeedCardProps } from '../card/feedCard';
 import { clampFeedMediaAspect } from '../shared/media/mediaAspect';
@@ -68,12 +69,13 @@ interface PictureProps extends Pick<ImageProps, 'onLoad'> {
 function Picture({ url, label, style, onLoad, onPress }: PictureProps) {
   return (
     <Pressable
-      accessibilityRole="imagebutton"
+      accessibilityRole={IMAGE_BUTTON_ROLE}
       aria-label={label}
       onPress={onPress}
       style={[styles.frame, style]}
     >
       <Image
+        accessibilityLabel=""
         source={url}
         recyclingKey={url}
         contentFit="cover"

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Poll } from '@/core/records/contents';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { CheckedBoxIcon, EmptyBoxIcon, ExternalLinkIcon } from '@/ui/icons/line';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 
 interface PollChoiceItemViewProps {
@@ -26,6 +27,7 @@ export function PollChoiceItemView(props: PollChoiceItemViewProps) {
         role={multiple ? 'checkbox' : 'radio'}
         aria-checked={selected}
         aria-label={title}
+        accessibilityValue={spokenValue(subtitle)}
         onPress={() => onToggleChoice(id)}
         style={styles.choice}
       >
@@ -50,7 +52,13 @@ export function PollChoiceItemView(props: PollChoiceItemViewProps) {
           style={styles.media}
         >
           {imageUrl ? (
-            <Image source={imageUrl} contentFit="cover" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+            <Image
+              accessibilityLabel=""
+              source={imageUrl}
+              contentFit="cover"
+              cachePolicy="disk"
+              style={StyleSheet.absoluteFill}
+            />
           ) : (
             <ExternalLinkIcon size={20} color={Colors.brandDark} />
           )}

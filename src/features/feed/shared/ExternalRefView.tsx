@@ -32,6 +32,7 @@ function Article(article: NonNullable<ReturnType<typeof readExternalRef>>) {
       <View style={styles.box}>
         {thumbnailUrl ? (
           <Image
+            accessibilityLabel=""
             source={thumbnailUrl}
             recyclingKey={thumbnailUrl}
             contentFit="cover"

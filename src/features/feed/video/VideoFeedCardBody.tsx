@@ -77,7 +77,13 @@ function Cover({ isShown, ...picture }: Pick<ImageProps, 'source' | 'onLoad'> & 
   const fade = useAnimatedStyle(() => ({ opacity: withTiming(isShown ? 1 : 0, { duration: 150 }) }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.cover, fade]}>
-      <Image {...picture} contentFit="contain" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+      <Image
+        accessibilityLabel=""
+        {...picture}
+        contentFit="contain"
+        cachePolicy="disk"
+        style={StyleSheet.absoluteFill}
+      />
     </Animated.View>
   );
 }

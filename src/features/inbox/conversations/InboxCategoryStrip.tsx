@@ -2,13 +2,14 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 import type { InboxCategory, InboxUnreadSummary } from '@/core/records/inbox';
 import { useTranslation } from '@/i18n/i18n';
-import { UnreadBadge } from '@/ui/badges/UnreadBadge';
+import { formatUnreadCount, UnreadBadge } from '@/ui/badges/UnreadBadge';
 import { rowStyles } from '@/ui/conversations/ChatRowView';
 import {
   INBOX_COMMENTS_MENTIONS_ICON_SVG,
   INBOX_LIKES_SAVES_ICON_SVG,
   INBOX_NEW_FOLLOWERS_ICON_SVG,
 } from '@/ui/icons/inboxIcons';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { cardShadow, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 
@@ -48,6 +49,7 @@ export function InboxCategoryStrip({ counts, onPress }: InboxCategoryStripProps)
           key={category}
           accessibilityRole="button"
           accessibilityLabel={t(`categories.${category}`)}
+          accessibilityValue={spokenValue(formatUnreadCount(counts?.[count] ?? 0))}
           onPress={() => onPress(category)}
           style={({ pressed }) => [styles.shortcut, pressed && rowStyles.pressed]}
         >

@@ -1,8 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
-import { UnreadBadge } from '@/ui/badges/UnreadBadge';
+import { formatUnreadCount, UnreadBadge } from '@/ui/badges/UnreadBadge';
 import { rowStyles, rowText } from '@/ui/conversations/ChatRowView';
 import { INBOX_WORLD_NOTIFICATIONS_ICON_SVG } from '@/ui/icons/inboxIcons';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { Radius } from '@/ui/tokens';
 
 interface InboxSystemItemViewProps {
@@ -18,6 +19,7 @@ export function InboxSystemItemView({ title, preview, unreadCount, onPress }: In
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={title}
+      accessibilityValue={spokenValue(formatUnreadCount(unreadCount), preview)}
       onPress={onPress}
       style={({ pressed }) => [rowStyles.row, pressed && rowStyles.pressed]}
     >

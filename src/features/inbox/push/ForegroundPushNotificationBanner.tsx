@@ -5,6 +5,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, PaleGold, Spacing } from '@/ui/tokens';
 import appMark from '../../../../assets/images/brand/mark.png';
@@ -31,6 +32,7 @@ export function ForegroundPushNotificationBanner({ banner, onPress, onHide }: Ba
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={banner.title}
+            accessibilityValue={spokenValue(banner.body)}
             accessibilityHint={t('notifications.dismissHint')}
             onPress={() => wasDragged || onPress()}
             style={styles.row}

@@ -10,6 +10,7 @@ export function ExploreResultCard({ result }: { result: SearchPostResult }) {
     <Pressable style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
       {thumbnailUrl ? (
         <Image
+          accessibilityLabel=""
           source={thumbnailUrl}
           recyclingKey={thumbnailUrl}
           cachePolicy="disk"

@@ -43,7 +43,7 @@ function StatColumn({ label, value, onPress }: { label: string; value: string; o
     <Column
       accessible
       aria-label={`${value} ${label}`}
-      {...(onPress && { role: 'button', onPress })}
+      {...(onPress ? { role: 'button', onPress } : { role: 'group' })}
       style={styles.column}
     >
       <Text numberOfLines={1} allowFontScaling={false} style={[text.heading, styles.value]}>

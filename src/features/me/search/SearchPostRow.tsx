@@ -32,7 +32,13 @@ export function SearchPostRow({ item, onPress }: SearchPostRowProps) {
     >
       <View aria-hidden style={styles.thumbnail}>
         {picture ? (
-          <Image source={picture} contentFit="cover" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+          <Image
+            accessibilityLabel=""
+            source={picture}
+            contentFit="cover"
+            cachePolicy="disk"
+            style={StyleSheet.absoluteFill}
+          />
         ) : (
           <QuoteIcon size={22} color={inkBlackAlpha(0.2)} />
         )}

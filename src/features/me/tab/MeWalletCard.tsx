@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } fro
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { GradientNumber } from '@/ui/text/GradientNumber';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin } from '@/ui/tokens';
 import walletPicture from '../../../../assets/images/tokens/wallet_square.png';
@@ -29,7 +30,7 @@ export function MeWalletCard({ balance, onOpenWallet, style }: MeWalletCardProps
       <Pressable
         role="button"
         aria-label={t('wallet.title')}
-        aria-valuetext={figure}
+        accessibilityValue={spokenValue(figure)}
         onPress={onOpenWallet}
         style={({ pressed }) => [styles.button, pressed && styles.pressed]}
       >

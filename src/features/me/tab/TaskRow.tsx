@@ -36,7 +36,13 @@ export function TaskRow({ task, disabled, onPress }: TaskRowProps) {
     >
       <View style={styles.tile}>
         {picture ? (
-          <Image source={picture} contentFit="cover" cachePolicy="disk" style={StyleSheet.absoluteFill} />
+          <Image
+            accessibilityLabel=""
+            source={picture}
+            contentFit="cover"
+            cachePolicy="disk"
+            style={StyleSheet.absoluteFill}
+          />
         ) : (
           <Text allowFontScaling={false} style={styles.emoji}>
             {emojiOf(task)}

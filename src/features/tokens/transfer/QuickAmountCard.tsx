@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
 import { FittedText } from '@/platform/text/FittedText';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, fontFamilyForLatin, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
@@ -22,7 +23,7 @@ export function QuickAmountCard({ item, rescueLabel, selected, onPress }: QuickA
       accessibilityRole="button"
       accessibilityLabel={t('tokenTransfer.quickAmountAccessibility', { amount })}
       accessibilityHint={rescueLabel ?? undefined}
-      aria-selected={selected}
+      {...selectedState(selected)}
       onPress={onPress}
       style={({ pressed }) => [
         styles.card,

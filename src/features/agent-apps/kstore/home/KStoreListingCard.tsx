@@ -1,6 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import type { StoreListing } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
+import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { HeartIcon } from '@/ui/icons/line';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -23,7 +24,7 @@ export function KStoreListingCard(props: KStoreListingCardProps) {
   const face = useTextFace();
   return (
     <Pressable
-      role="button"
+      {...CARD_WITH_BUTTONS}
       testID="kstore-listing"
       onPress={() => onPress(listing)}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
@@ -33,9 +34,11 @@ export function KStoreListingCard(props: KStoreListingCardProps) {
         style={{ width: '100%', aspectRatio: coverAspectOf(listing) }}
       />
       <View style={styles.words}>
-        <Text numberOfLines={2} style={[text.body, face('700')]}>
-          {listing.title}
-        </Text>
+        <CardButton onActivate={() => onPress(listing)}>
+          <Text numberOfLines={2} style={[text.body, face('700')]}>
+            {listing.title}
+          </Text>
+        </CardButton>
         <Text numberOfLines={2} style={text.captionQuiet}>
           {listing.description}
         </Text>

@@ -17,7 +17,7 @@ export function OracleGateIntroCardView({ image, title, subtitle }: OracleGateIn
   const isLatin = getFontFamily(useTranslation().i18n.language) === fontFamilyLatin;
   return (
     <View style={styles.card}>
-      <Image source={image} alt="" contentFit="contain" style={styles.picture} />
+      <Image source={image} accessibilityLabel="" contentFit="contain" style={styles.picture} />
       <View style={styles.titleLine}>
         <FittedText
           role="heading"

@@ -10,7 +10,13 @@ export function BreakStep({ step }: Pick<StepProps, 'step'>) {
   return (
     <View style={styles.page}>
       {picture ? (
-        <Image source={picture} alt="" contentFit="cover" cachePolicy="disk" style={styles.picture} />
+        <Image
+          source={picture}
+          accessibilityLabel=""
+          contentFit="cover"
+          cachePolicy="disk"
+          style={styles.picture}
+        />
       ) : null}
       <StepTitles title={step.title} subtitle={step.subtitle} />
     </View>

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { selectedState } from '@/platform/screens/screenReader';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import { answerTo, selectionOf } from '../stepRules';
@@ -32,14 +33,20 @@ export function ChoiceStep({ step, profile, onChange, onMaxReached }: ChoiceStep
           <Pressable
             key={value}
             role="button"
-            aria-selected={isSelected}
+            {...selectedState(isSelected)}
             aria-disabled={!profileField}
             disabled={!profileField}
             onPress={() => choose(value)}
             style={[styles.option, isSelected && styles.selected]}
           >
             {imageUrl ? (
-              <Image source={imageUrl} alt="" contentFit="cover" cachePolicy="disk" style={styles.picture} />
+              <Image
+                source={imageUrl}
+                accessibilityLabel=""
+                contentFit="cover"
+                cachePolicy="disk"
+                style={styles.picture}
+              />
             ) : null}
             <Text
               numberOfLines={2}

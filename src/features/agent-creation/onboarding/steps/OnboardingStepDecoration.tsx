@@ -36,7 +36,9 @@ export function OnboardingStepDecoration(props: AnsweringProps) {
   const picture = pictureOf(props);
   return (
     <View style={[styles.slot, styles.ornament]}>
-      {picture ? <Image source={picture} alt="" contentFit="contain" style={styles.picture} /> : null}
+      {picture ? (
+        <Image source={picture} accessibilityLabel="" contentFit="contain" style={styles.picture} />
+      ) : null}
     </View>
   );
 }

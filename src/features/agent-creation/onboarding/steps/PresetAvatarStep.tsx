@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
+import { selectedState } from '@/platform/screens/screenReader';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { ChevronLeftIcon, ChevronRightIcon, TickIcon } from '@/ui/icons/line';
 import { cardShadow, Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
@@ -45,13 +46,13 @@ export function PresetAvatarStep({ step, profile, onChange }: StepProps) {
               key={key}
               role="button"
               aria-label={`Avatar ${key}`}
-              aria-selected={isSelected}
+              {...selectedState(isSelected)}
               onPress={() => onChange(presetFieldOf(step), assetUrl)}
               style={[styles.card, isSelected && styles.selected]}
             >
               <Image
                 source={displayUrl || assetUrl}
-                alt=""
+                accessibilityLabel=""
                 contentFit="contain"
                 cachePolicy="disk"
                 style={styles.picture}

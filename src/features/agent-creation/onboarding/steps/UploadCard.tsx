@@ -27,7 +27,13 @@ export function UploadCard(props: AnsweringProps) {
       >
         <View style={styles.square}>
           {preview ? (
-            <Image source={preview} alt="" contentFit="contain" cachePolicy="disk" style={styles.preview} />
+            <Image
+              source={preview}
+              accessibilityLabel=""
+              contentFit="contain"
+              cachePolicy="disk"
+              style={styles.preview}
+            />
           ) : (
             <Text style={styles.invitation}>Upload</Text>
           )}

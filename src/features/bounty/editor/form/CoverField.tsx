@@ -22,7 +22,12 @@ export function CoverField({ editor }: { editor: BountyEditor }) {
         style={styles.tile}
       >
         {fields.imageUrl ? (
-          <Image source={fields.imageUrl} contentFit="cover" style={StyleSheet.absoluteFill} />
+          <Image
+            accessibilityLabel=""
+            source={fields.imageUrl}
+            contentFit="cover"
+            style={StyleSheet.absoluteFill}
+          />
         ) : (
           <>
             <ImagePlusIcon size={26} color={inkBlackAlpha(0.5)} />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { MessageInboxItem } from '@/core/records/inbox';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
 import { CommentIcon, HeartFilledIcon, HeartOutlineIcon } from '@/ui/icons/engagement';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
@@ -61,7 +62,7 @@ function Pill({ label, isSelected, onPress, testID, children }: PillProps) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      aria-selected={isSelected}
+      {...selectedState(isSelected)}
       hitSlop={Spacing.xs}
       onPress={onPress}
       style={styles.pill}

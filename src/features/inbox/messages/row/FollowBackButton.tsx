@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
+import { selectedState } from '@/platform/screens/screenReader';
 import { FittedText } from '@/platform/text/FittedText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, PaleGold, Radius, Spacing } from '@/ui/tokens';
@@ -22,7 +23,7 @@ export function FollowBackButton({ action, onFollow, testID }: FollowBackButtonP
       accessibilityRole="button"
       accessibilityLabel={t('actions.followBack')}
       // Never disabled, not even for screen readers: Android would then hand the press on to the row.
-      aria-selected={followedByMe}
+      {...selectedState(followedByMe)}
       hitSlop={Spacing.sm}
       onPress={() => canFollow && targetAgentId && onFollow(targetAgentId)}
       style={[styles.button, !canFollow && styles.dimmed]}

@@ -6,6 +6,7 @@ import type { MessageInboxItem } from '@/core/records/inbox';
 import { useTranslation } from '@/i18n/i18n';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { Badge } from '@/ui/badges/Badge';
+import { CARD_WITH_BUTTONS } from '@/ui/buttons/CardButton';
 import { Avatar } from '@/ui/people/Avatar';
 import { useOpenProfile } from '@/ui/people/ProfileOverlay';
 import { GrayscaleImage } from '@/ui/surfaces/GrayscaleImage';
@@ -54,7 +55,7 @@ export function MessageInboxItemView(props: MessageInboxItemViewProps) {
 
   // The whole row takes presses, but its texts are its button: screen readers can't reach buttons inside a button.
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={openRow} style={styles.row} testID={testID}>
+    <Pressable {...CARD_WITH_BUTTONS} onPress={openRow} style={styles.row} testID={testID}>
       {avatarTarget ? (
         <Pressable
           accessibilityRole="button"

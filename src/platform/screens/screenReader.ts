@@ -1,0 +1,9 @@
+type SelectedState = Partial<Record<'aria-selected' | 'aria-pressed', boolean>>;
+
+/** The props of a button that is switched on or chosen. Tabs and radio buttons have states of their own. */
+export const selectedState = (isSelected: boolean | undefined): SelectedState => ({
+  'aria-selected': isSelected,
+});
+
+/** The `accessibilityRole` of a picture that can be pressed. */
+export const IMAGE_BUTTON_ROLE: 'imagebutton' | 'button' = 'imagebutton';

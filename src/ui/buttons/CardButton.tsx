@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+
+/** For a pressable card that holds other buttons: as one element it would hide them from screen readers. */
+export const CARD_WITH_BUTTONS = { accessible: false, tabIndex: -1 } as const;
+
+const ACTIVATE = [{ name: 'activate' }];
+
+interface CardButtonProps {
+  /** What a press on the card does. */
+  onActivate: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The words that stand for such a card as its button. Touches and clicks pass on to the card. */
+export const CardButton = ({ onActivate, ...props }: CardButtonProps) => (
+  <View
+    accessible
+    role="button"
+    accessibilityActions={ACTIVATE}
+    onAccessibilityAction={onActivate}
+    {...props}
+  />
+);
