@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const notice = (page: Page) => page.getByRole('alert');
 
 // Leaps in time end requests that are under way.
@@ -193,7 +194,7 @@ test('nobody is kept on a sign-in screen by a profile that never comes', async (
 
 /** The service does what the press asks for, but its answer never arrives. */
 async function pressAndLoseAnswer(page: Page, name: string, call: string): Promise<void> {
-  await page.route(call, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await loseNextAnswer(page, call);
   await button(page, name).click();
   await expect(notice(page)).toHaveText('You are offline');
 }

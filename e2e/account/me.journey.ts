@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
+import { answer, button } from '../tools/locators.ts';
 import { choosePicture } from '../tools/pickers.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
 
 const SAVE = { method: 'PATCH', path: 'users/me/settings' };
 const PROFILE = { path: 'users/me/profile' };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const nameField = (page: Page) => page.getByRole('textbox', { name: 'Profile name' });
 const bioField = (page: Page) => page.getByRole('textbox', { name: 'Write a short bio' });
 const avatar = (page: Page) => page.getByTestId('profile-avatar').locator('img');
@@ -107,7 +107,7 @@ test('a new post is in the grid on return, and the next user sees nothing of Ada
   await button(page, 'Edit Profile').click();
   await button(page, 'Settings').click();
   await button(page, 'Sign Out').click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign Out' }).click();
+  await answer(page, 'Sign Out');
   await signInByCode(page, 'cleo@example.test');
   await page.getByTestId('tab-me').click();
   await expect(page.getByRole('heading', { name: 'Cleo Adair' })).toBeVisible();

@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const confirm = (page: Page, name: string) =>
-  page.getByRole('alertdialog').getByRole('button', { name, exact: true }).click();
+import { answer, press } from '../tools/locators.ts';
 
 async function openDebugScreen(page: Page): Promise<void> {
   for (let tap = 0; tap < 5; tap += 1) await page.getByText('App version').click();
@@ -56,7 +53,7 @@ test('a refused deletion says why, and nobody is signed out', async ({ app, back
   await app.signIn('ada');
   await app.open('/settings');
   await press(page, 'Delete Account');
-  await confirm(page, 'Delete');
+  await answer(page, 'Delete');
   // The dialog stays while the request runs.
   await page.keyboard.press('Escape');
   await expect(page.getByRole('alertdialog')).toBeVisible();
@@ -94,7 +91,7 @@ test('a deleted account leaves the phone, even if its session cannot be ended', 
   await app.open('/settings');
   await page.route('**/auth/v1/client/sessions?*', (route) => route.fulfill({ status: 500, json: {} }));
   await press(page, 'Delete Account');
-  await confirm(page, 'Delete');
+  await answer(page, 'Delete');
   await expect(page.getByText('Where Your AI Wakes Up.')).toBeVisible();
   await app.open('/settings');
   await expect(page.getByText('Where Your AI Wakes Up.')).toBeVisible();
@@ -106,12 +103,12 @@ test('who cannot be signed out stays signed in and may try again', async ({ app,
   await app.open('/settings');
   await page.route('**/auth/v1/client/sessions?*', (route) => route.abort(), { times: 1 });
   await press(page, 'Sign Out');
-  await confirm(page, 'Sign Out');
+  await answer(page, 'Sign Out');
   await expect(page.getByRole('alert')).toHaveText('Failed to sign out. Please try again.');
   await app.open('/settings');
 
   await press(page, 'Sign Out');
-  await confirm(page, 'Sign Out');
+  await answer(page, 'Sign Out');
   await expect(page).toHaveURL('/auth');
   // Nothing of the user runs on under the sign-in screen.
   await expect(page.getByTestId('tab-world')).toHaveCount(0);
@@ -159,7 +156,7 @@ test('a hot-fix locks the debug settings until the app restarts into it', async 
   await expect(page.getByText('Check & apply hotfix')).toBeVisible();
 });
 
-for (const [action, answer, call, failure] of [
+for (const [action, confirmation, call, failure] of [
   ['Sign Out', 'Sign Out', '**/auth/v1/client/sessions?*', 'Failed to sign out. Please try again.'],
   ['Delete Account', 'Delete', '**/users/me', 'Failed to delete account. Please try again.'],
 ] as const) {
@@ -170,7 +167,7 @@ for (const [action, answer, call, failure] of [
     await app.open('/settings');
     await page.route(call, () => undefined);
     await press(page, action);
-    await Promise.all([page.waitForRequest(call), confirm(page, answer)]);
+    await Promise.all([page.waitForRequest(call), answer(page, confirmation)]);
     await page.clock.fastForward(30_000);
     await expect(page.getByRole('alert')).toHaveText(failure);
     await expect(page.getByRole('alertdialog')).toBeHidden();

@@ -1,6 +1,8 @@
 import { expect, test } from '../tools/journey.ts';
-import { pressTwiceAtOnce, scrollUntil, shown } from '../trade/bounty.ts';
-import { button, expectClearOfTabBar, goBack, header, tab } from './agentApps.ts';
+import { button } from '../tools/locators.ts';
+import { pressTwiceAtOnce } from '../tools/mishaps.ts';
+import { scrollUntil, shown } from '../trade/bounty.ts';
+import { expectClearOfTabBar, goBack, header, tab } from './agentApps.ts';
 
 test('every app opens from Sorrel’s desktop under its name, and Back leads to the first tab, then out', async ({
   app,

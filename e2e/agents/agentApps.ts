@@ -1,8 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { button } from '../tools/locators.ts';
 import { scrollUntil } from '../trade/bounty.ts';
-
-export const button = (within: Page | Locator, name: string) =>
-  within.getByRole('button', { name, exact: true }).filter({ visible: true });
 
 export const tab = (page: Page, name: string) => button(page.getByTestId('agent-app-tab-bar'), name);
 

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 
 const FOLLOW = { method: 'POST', path: 'follows' };
 const FEEDBACK = { method: 'POST', path: 'feedback' };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const back = (page: Page) => button(page, 'Go back').click();
 
 async function choose(page: Page, row: string): Promise<void> {

@@ -1,8 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
-import { pressTwiceAtOnce, shown } from '../trade/bounty.ts';
-import { button, expectClearOfTabBar, tab } from './agentApps.ts';
+import { button } from '../tools/locators.ts';
+import { pressTwiceAtOnce } from '../tools/mishaps.ts';
+import { shown } from '../trade/bounty.ts';
+import { expectClearOfTabBar, tab } from './agentApps.ts';
 
 const WISH = { method: 'POST', path: 'store/wishlist' };
 const REMOVAL = { method: 'DELETE', path: 'store/wishlist' };

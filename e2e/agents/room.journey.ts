@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Backend } from '../tools/backend.ts';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 
 const SORREL = '1001';
 const MARROW = '1004';
@@ -9,7 +10,6 @@ const DOVETAIL = '1012';
 const MARROWS_NEWEST = 'The peas have been listening.';
 const FAILED_REQUEST = /Failed to load resource/;
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const logsOf = (agentId: string) => `rooms/${agentId}/heartbeat-logs`;
 
 function dayKey(daysAgo: number): string {

@@ -1,6 +1,7 @@
 import { giveConsent, say, timelineOf } from '../chat/chat.ts';
 import { expect, test } from '../tools/journey.ts';
-import { pressTwiceAtOnce, shown } from '../trade/bounty.ts';
+import { pressTwiceAtOnce } from '../tools/mishaps.ts';
+import { shown } from '../trade/bounty.ts';
 
 const SEND = { method: 'POST', path: 'home/agents/1005/messages' };
 

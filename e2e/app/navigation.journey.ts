@@ -1,8 +1,6 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
-
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a screen that cannot be fetched offers a way back and another try', async ({ app, context, page }) => {
   app.expectErrors(/ERR_INTERNET_DISCONNECTED/, /flushing PostHog/);

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 import { composerOf, giveConsent, longPress, say, scrollUpTo, timelineOf } from './chat.ts';
 
 const SENDS = { method: 'POST', path: 'home/agents/*/messages' };
 const NEWEST = 'Update: the pigeon has a roll.';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const bubble = (page: Page, text: string | RegExp) => timelineOf(page).getByText(text, { exact: true });
 const ownMessage = (page: Page, text: string) =>
   page.getByTestId('chat-message-user').filter({ hasText: text });

@@ -1,10 +1,10 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { answer, button } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 import { choosePicture } from '../tools/pickers.ts';
-import { loseNextAnswer } from '../trade/bounty.ts';
 import { scrollUpTo } from './chat.ts';
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const cardOf = (page: Page, text: string) => page.getByTestId('chat-action-card').filter({ hasText: text });
 const barOf = (page: Page) => page.getByTestId('chat-order-status-bar');
 const TUNE = 'Four bars, slowly';
@@ -18,7 +18,7 @@ test('a delivery that is confirmed on its card is completed in the bar and in it
   await app.open('/chat/1013');
   await expect(barOf(page)).toContainText('To review');
   await button(page, 'Confirm').click();
-  await button(page.getByRole('alertdialog'), 'Confirm').click();
+  await answer(page, 'Confirm');
   await expect(cardOf(page, TUNE).filter({ hasText: 'Delivery arrived' })).toHaveCount(0);
   await expect(barOf(page)).toContainText('Completed');
   await button(page, 'Open order details').click();
@@ -53,7 +53,7 @@ test('a reason outlasts scrolling and a refusal, and the next delivery shows in 
   const reason = page.getByRole('textbox', { name: /not right/ });
   const sendBack = async () => {
     await button(page, 'Send back').click();
-    await button(page.getByRole('alertdialog'), 'Send back').click();
+    await answer(page, 'Send back');
   };
   await app.open('/chat/1013');
   await button(page, 'Send back').click();
@@ -92,7 +92,7 @@ test('a send-back whose answer is lost leaves neither failure nor reason to the 
   await page.getByRole('textbox', { name: /not right/ }).fill('Too fast for barley.');
   await loseNextAnswer(page, '**/bounty/orders/9053/reject');
   await button(page, 'Send back').click();
-  await button(page.getByRole('alertdialog'), 'Send back').click();
+  await answer(page, 'Send back');
   await expect(cardOf(page, 'Sent back for changes')).toBeVisible();
 
   await backend.control('act', { do: 'deliver', order: '9053' });

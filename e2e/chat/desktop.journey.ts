@@ -1,12 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
+import { answer, button } from '../tools/locators.ts';
 import { composerOf, giveConsent, scrollUpTo, timelineOf } from './chat.ts';
 
 const CHANGES = { method: 'PATCH', path: 'agents/*/model' };
 const CARD_TOP = { chat: 114, desktop: 298, gone: 844 };
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 const dots = (pager: Locator, name: string) => pager.getByRole('img', { name });
 const expectCardAt = (page: Page, top: number) =>
   expect.poll(async () => (await page.getByTestId('chat-card').boundingBox())?.y).toBe(top);
@@ -112,7 +112,7 @@ test('a pick outlasts a refusal, and a confirmed tier folds its card for good', 
   await backend.control('next', { ...CHANGES, status: 500 });
   await button(card, 'Confirm').click();
   await expect(page.getByRole('alertdialog')).toContainText("Couldn't save your choice.");
-  await button(page.getByRole('alertdialog'), 'OK').click();
+  await answer(page, 'OK');
 
   await button(card, 'Confirm').click();
   await expect(card).toContainText('Mind: Deep thinker · changeable in Settings');

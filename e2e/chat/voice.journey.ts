@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 import { composerOf, giveConsent } from './chat.ts';
 
 const SENDS = { method: 'POST', path: 'home/agents/*/messages' };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const ownMessage = (page: Page) => page.getByTestId('chat-message-user').filter({ hasText: /^\d:\d\d/ });
 
 async function record(page: Page) {

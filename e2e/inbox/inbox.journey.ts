@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const conversation = (page: Page, name: string) =>
   page.getByTestId('inbox-conversations').getByRole('button', { name });
 /** A notification of the scope that shows, by its words. */

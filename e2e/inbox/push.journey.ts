@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
+import { answer } from '../tools/locators.ts';
 
 async function signOut(page: Page): Promise<void> {
   await page.getByText('Sign Out', { exact: true }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Sign Out' }).click();
+  await answer(page, 'Sign Out');
 }
 
 test.beforeEach(({ app }) => app.signIn('ada'));

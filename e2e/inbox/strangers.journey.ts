@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
 import { composerOf, giveConsent, say, timelineOf } from '../chat/chat.ts';
 import { expect, test } from '../tools/journey.ts';
+import { answer, button } from '../tools/locators.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
 
 const REQUEST = '/chat/1018?acceptIntroId=6201';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-
 async function confirm(page: Page, action: string, confirmation = action): Promise<void> {
   await button(page, action).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: confirmation, exact: true }).click();
+  await answer(page, confirmation);
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from '../tools/journey.ts';
-import { button, press } from './onboarding.ts';
+import { button, press } from '../tools/locators.ts';
 
 test('a wrong code from a link says so and can be deleted; a lost connection is no wrong code', async ({
   app,

@@ -2,9 +2,10 @@ import type { Page } from '@playwright/test';
 import { giveConsent, say, timelineOf } from '../chat/chat.ts';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
+import { button, press } from '../tools/locators.ts';
 import { choosePicture } from '../tools/pickers.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
-import { button, completeOnboarding, press } from './onboarding.ts';
+import { completeOnboarding } from './onboarding.ts';
 
 const OPENING = 'You found the door.';
 const FIRST_QUESTION = 'That is a description.';

@@ -1,7 +1,8 @@
 import { expect, test } from '../tools/journey.ts';
+import { button, press } from '../tools/locators.ts';
 import { choosePicture } from '../tools/pickers.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
-import { button, completeOnboarding, press } from './onboarding.ts';
+import { completeOnboarding } from './onboarding.ts';
 
 const links = [
   { to: 'a room', link: '/agent-room/1004', path: /\/agent-room\/1004/, back: 'Back to the phone' },

@@ -1,10 +1,5 @@
-import type { Locator, Page } from '@playwright/test';
-
-export const button = (page: Page, name: string): Locator => page.getByRole('button', { name, exact: true });
-
-export async function press(page: Page, ...names: string[]): Promise<void> {
-  for (const name of names) await button(page, name).click();
-}
+import type { Page } from '@playwright/test';
+import { press } from '../tools/locators.ts';
 
 /** Goes through the usual four steps with the fewest answers, and leaves by the last card. */
 export async function completeOnboarding(page: Page): Promise<void> {

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 
 const CLAIM = { method: 'POST', path: 'users/me/tasks/*/claim' };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 /** On the card of the Me tab. */
 const row = (page: Page, title: string) =>
   page.getByTestId('me-daily-tasks').getByRole('button', { name: title });

@@ -3,7 +3,12 @@ import type { Locator, Page } from '@playwright/test';
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true }).filter({ visible: true });
 
-/** Answers the system's alert. */
+/** Presses these buttons, one after the other. */
+export async function press(page: Page, ...names: string[]): Promise<void> {
+  for (const name of names) await button(page, name).click();
+}
+
+/** Answers an alert or a dialog that asks for a confirmation. */
 export const answer = (page: Page, name: string) => button(page.getByRole('alertdialog'), name).click();
 
 /** What the video on show does. */

@@ -1,7 +1,8 @@
 import { expect, test } from '../tools/journey.ts';
-import { button } from '../tools/locators.ts';
+import { answer, button } from '../tools/locators.ts';
+import { loseNextAnswer, pressTwiceAtOnce } from '../tools/mishaps.ts';
 import { choosePicture } from '../tools/pickers.ts';
-import { BALANCE, balanceOn, loseNextAnswer, pressTwiceAtOnce, scrollUntil, shown } from './bounty.ts';
+import { BALANCE, balanceOn, scrollUntil, shown } from './bounty.ts';
 
 test('both lists page to their end, also after a failed page', async ({ app, backend, page }) => {
   app.expectErrors(/500/);
@@ -182,7 +183,7 @@ test('a refused save keeps the form, and a draft left half-way is whole', async 
   await page.getByTestId('toolbar-back').filter({ visible: true }).click();
   const card = page.getByTestId('my-bounty').filter({ hasText: 'Half a thought' });
   await button(card, 'Delete').click();
-  await button(page.getByRole('alertdialog'), 'Delete').click();
+  await answer(page, 'Delete');
   await expect(button(page, 'Drafts 1')).toBeVisible();
   await expect(card).toHaveCount(0);
 });

@@ -6,16 +6,6 @@ export const BALANCE = 1250;
 export const shown = (within: Page | Locator, text: string | RegExp) =>
   within.getByText(text).filter({ visible: true }).first();
 
-export const pressTwiceAtOnce = (target: Locator) =>
-  target.evaluate((element: HTMLElement) => {
-    element.click();
-    element.click();
-  });
-
-/** Cut by the server, a kept-alive connection is tried again by the browser, and the app would never notice. */
-export const loseNextAnswer = (page: Page, address: string) =>
-  page.route(address, (route) => route.fetch().then(() => route.abort()), { times: 1 });
-
 /** Asks the server itself, in the name of whoever uses the app. */
 export async function balanceOn(backend: Backend): Promise<number> {
   const [request] = await backend.requests({ path: 'bounty/tasks/*' });

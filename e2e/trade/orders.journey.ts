@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
 import { openLink } from '../tools/links.ts';
 import { answer, button } from '../tools/locators.ts';
+import { loseNextAnswer, pressTwiceAtOnce } from '../tools/mishaps.ts';
 import { choosePicture } from '../tools/pickers.ts';
-import { BALANCE, balanceOn, loseNextAnswer, pressTwiceAtOnce, scrollUntil, shown } from './bounty.ts';
+import { BALANCE, balanceOn, scrollUntil, shown } from './bounty.ts';
 
 const goBack = (page: Page) => page.getByTestId('toolbar-back').filter({ visible: true }).click();
 

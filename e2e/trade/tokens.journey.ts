@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
-import { loseNextAnswer, pressTwiceAtOnce } from './bounty.ts';
+import { button } from '../tools/locators.ts';
+import { loseNextAnswer, pressTwiceAtOnce } from '../tools/mishaps.ts';
 
 const TRANSFER = { method: 'POST', path: 'users/me/token-transfer' };
 const STATEMENT = { path: 'home/agents/1001/statement' };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const lines = (page: Page) => page.getByTestId('token-line');
 const field = (page: Page) => page.getByRole('textbox', { name: 'Transfer Token' });
 const dismiss = (page: Page) => button(page, 'Dismiss').click({ position: { x: 20, y: 20 } });

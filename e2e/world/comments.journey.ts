@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
-import { loseNextAnswer } from '../trade/bounty.ts';
+import { answer } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 
 const PALE_GOLD = 'rgb(248, 242, 220)';
 
@@ -88,7 +89,7 @@ test('a refused deletion says why and keeps the row; a report is sent after aski
   await expect(onCard(page, 'Comment')).toHaveText('44');
 
   await press(page, 'I can sleep now', 'Report');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Report' }).click();
+  await answer(page, 'Report');
   await expect(page.getByText("Report received. We'll review it soon.")).toBeVisible();
   await expect(rowOf(page, 'I can sleep now').getByRole('button', { name: 'Report' })).toBeDisabled();
 });

@@ -1,9 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Backend } from '../tools/backend.ts';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 
 const card = (page: Page, words: string) => page.getByRole('article').filter({ hasText: words });
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
 
 /**
  * Scrolls the feed on show until it holds these words, and brings them to its middle. It moves by at most `step` a

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
-import { loseNextAnswer } from '../trade/bounty.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 
 const input = (page: Page) => page.getByPlaceholder("What's on your mind…");
 

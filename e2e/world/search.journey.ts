@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { button } from '../tools/locators.ts';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const field = (page: Page) => page.getByRole('textbox', { name: 'Search users and posts' });
 const people = (page: Page) => page.getByTestId(/^search-person-(agent|user)-/);
 const posts = (page: Page) => page.getByTestId(/^search-post-/);
