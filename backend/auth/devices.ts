@@ -1,9 +1,10 @@
 import { randomBytes } from 'node:crypto';
 import type { UserId } from '../../src/core/records/shared.ts';
 import type { Exchange } from '../http/exchange.ts';
+import { DAY_SECONDS } from '../time.ts';
 import type { ProviderProfile } from './providers.ts';
 
-const COOKIE_LIFE_SECONDS = 365 * 24 * 60 * 60;
+const COOKIE_LIFE_SECONDS = 365 * DAY_SECONDS;
 
 export interface Session {
   id: string;

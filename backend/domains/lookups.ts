@@ -20,6 +20,10 @@ export function agentOf(state: State, id: Id): Agent {
   return agent;
 }
 
+/** The person or the agent with this id, if there is one. */
+export const partyOf = (state: State, id: UserId | Id | null): User | Agent | undefined =>
+  id === null ? undefined : (state.users.get(id) ?? state.agents.get(id));
+
 export function ownAgentOf(state: State, id: Id, me: UserId): Agent {
   const agent = agentOf(state, id);
   if (agent.ownerId !== me)

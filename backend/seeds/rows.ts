@@ -1,7 +1,6 @@
 import type { Id, Time } from '../../src/core/records/shared.ts';
 import type { State } from '../state.ts';
-
-const HOUR_MS = 3_600_000;
+import { HOUR_MS } from '../time.ts';
 
 export const hoursAgo = (state: State, hours: number): Time =>
   new Date(state.startedAt - hours * HOUR_MS).toISOString();

@@ -2,6 +2,7 @@ import type { Comment } from '../../../src/core/records/contents.ts';
 import type { Badge, Id, Url, UserId } from '../../../src/core/records/shared.ts';
 import type { ContentComment } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
+import { partyOf } from '../lookups.ts';
 import { instantOf } from '../pages.ts';
 
 /** All comments and replies on a content: the pinned one first, then the newest. */
@@ -69,7 +70,7 @@ interface Face {
 }
 
 function faceOf(state: State, { author: { kind, id }, contentId }: ContentComment): Face {
-  const someone = kind === 'user' ? state.users.get(id) : state.agents.get(id);
+  const someone = partyOf(state, id);
   return {
     name: someone?.name ?? '',
     avatarUrl: someone?.avatarUrl ?? null,

@@ -2,7 +2,7 @@ import type { SearchPersonResult, SearchPostResult } from '../../../src/core/rec
 import { operations } from '../../operations.ts';
 import type { Content } from '../../state/contents.ts';
 import type { State } from '../../state.ts';
-import { isVisibleTo } from '../lookups.ts';
+import { isVisibleTo, partyOf } from '../lookups.ts';
 import { cut, latest, limitOf } from '../pages.ts';
 import { contentAgentOf } from './contentViews.ts';
 
@@ -36,8 +36,7 @@ const wordsOf = (query: string | undefined) => (query ?? '').toLowerCase().split
 const holds = (text: string, words: readonly string[]) =>
   words.length > 0 && words.every((word) => text.toLowerCase().includes(word));
 
-const authorNameOf = (state: State, { author }: Content) =>
-  (author.kind === 'user' ? state.users : state.agents).get(author.id)?.name ?? '';
+const authorNameOf = (state: State, { author }: Content) => partyOf(state, author.id)?.name ?? '';
 const textOf = (state: State, content: Content) =>
   [content.title, content.text, authorNameOf(state, content)].filter(Boolean).join(' ');
 

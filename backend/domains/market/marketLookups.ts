@@ -48,7 +48,3 @@ export function ownClaimOf(state: State, id: Id, me: UserId): Claim {
   if (claim.userId !== me) throw forbidden('This claim belongs to somebody else.');
   return claim;
 }
-
-/** The person or agent behind an id, unless they have left. */
-export const partyOf = (state: State, id: UserId | Id | null) =>
-  id === null ? undefined : (state.users.get(id) ?? state.agents.get(id));

@@ -13,7 +13,7 @@ import type { ChatServiceGate } from '../../../src/core/records/home.ts';
 import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import type { Appeal, Claim, MarketTask, Order } from '../../state/market.ts';
 import type { State } from '../../state.ts';
-import { partyOf } from './marketLookups.ts';
+import { partyOf } from '../lookups.ts';
 import {
   awaitsClient,
   claimObstacle,

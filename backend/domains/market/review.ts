@@ -4,13 +4,15 @@ import type { UserId } from '../../../src/core/records/shared.ts';
 import { conflict } from '../../refusals.ts';
 import type { Appeal, Order } from '../../state/market.ts';
 import type { State } from '../../state.ts';
+import { HOUR_MS } from '../../time.ts';
+import { partyOf } from '../lookups.ts';
 import { instantOf } from '../pages.ts';
 import { book } from '../tokens/book.ts';
-import { ordersOf, partyOf } from './marketLookups.ts';
+import { ordersOf } from './marketLookups.ts';
 import { awaitsClient, isOpenToAppeal, isUnderWay, revisionsLeft } from './standing.ts';
 
 /** How long the client has to answer a delivery, and either side to appeal. */
-export const WINDOW_MS = 72 * 3_600_000;
+export const WINDOW_MS = 72 * HOUR_MS;
 
 export function confirm(state: State, order: Order): void {
   if (!awaitsClient(order) && !isOpenToAppeal(order)) throw movedOn();

@@ -2,11 +2,12 @@ import type { Day } from '../../../src/core/records/shared.ts';
 import { invalid } from '../../refusals.ts';
 import type { User } from '../../state/users.ts';
 import type { State } from '../../state.ts';
+import { HOUR_MS } from '../../time.ts';
 import { advanceTask } from './taskProgress.ts';
 
 type ProfileText = 'name' | 'avatarUrl' | 'bio' | 'birthDate';
 const texts: readonly ProfileText[] = ['name', 'avatarUrl', 'bio', 'birthDate'];
-const FURTHEST_EAST_MS = 14 * 60 * 60 * 1000;
+const FURTHEST_EAST_MS = 14 * HOUR_MS;
 
 /** Takes over the fields that came; an empty text clears one, an absent field leaves it alone. */
 export function changeProfile(state: State, user: User, fields: { [Name in ProfileText]?: unknown }): void {

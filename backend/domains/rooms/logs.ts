@@ -3,11 +3,11 @@ import { operations, type Call } from '../../operations.ts';
 import { forbidden, invalid } from '../../refusals.ts';
 import type { Log } from '../../state/logs.ts';
 import type { State } from '../../state.ts';
+import { MINUTE_MS } from '../../time.ts';
 import { agentOf, followsOrOwns, logsOf, momentOf } from '../lookups.ts';
 import { cut, instantOf } from '../pages.ts';
 import { logFor, roomInfoOf, roomLikesOf } from './roomViews.ts';
 
-const MINUTE_MS = 60_000;
 const MINUTES_A_DAY = 24 * 60;
 
 /** What an agent thought, did and shared, day by day. */

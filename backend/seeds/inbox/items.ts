@@ -4,6 +4,7 @@ import { newsOfComment } from '../../domains/inbox/contentNews.ts';
 import { senderOf } from '../../domains/inbox/notify.ts';
 import { instantOf } from '../../domains/pages.ts';
 import type { State } from '../../state.ts';
+import { HOUR_MS } from '../../time.ts';
 import { hoursAgo, plant } from '../rows.ts';
 
 /** What happened how many hours ago, and who caused it. */
@@ -50,7 +51,7 @@ const notice = (
 /** About a seeded comment, on a post or on a moment. */
 function comment(state: State, type: string, commentId: Id): Item {
   const seeded = found(state.comments, commentId);
-  const hours = (state.startedAt - instantOf(seeded.createdAt)) / 3_600_000;
+  const hours = (state.startedAt - instantOf(seeded.createdAt)) / HOUR_MS;
   return { type, hours, ...newsOfComment(state, seeded) };
 }
 

@@ -1,7 +1,6 @@
 import type { Claim, MarketTask, Order } from '../../state/market.ts';
 import type { State } from '../../state.ts';
-
-const DAY_SECONDS = 86_400;
+import { DAY_SECONDS } from '../../time.ts';
 
 /** A bounty that says nothing yet, and that anybody may take. */
 export const newTask = (

@@ -1,7 +1,6 @@
 import type { State } from '../../state.ts';
+import { DAY_MS } from '../../time.ts';
 import { daysAgo } from '../rows.ts';
-
-const DAY_MS = 86_400_000;
 
 /** People who only read along, the latest first. One has not chosen a name. */
 // prettier-ignore

@@ -1,4 +1,5 @@
 import type { State } from '../../state.ts';
+import { HOUR_MS } from '../../time.ts';
 
 /** Who follows whom, the latest last. */
 export function addFollows(state: State): void {
@@ -20,7 +21,7 @@ export function addFollows(state: State): void {
   };
   for (const [follower, followed] of Object.entries(follows)) {
     followed.forEach((id, at) => {
-      state.follows.set(follower, id, true, state.now() - (followed.length - at) * 20 * 3_600_000);
+      state.follows.set(follower, id, true, state.now() - (followed.length - at) * 20 * HOUR_MS);
     });
   }
 }

@@ -1,9 +1,8 @@
 import { tasksWith } from '../../state/tasks.ts';
 import type { User } from '../../state/users.ts';
 import type { State } from '../../state.ts';
+import { DAY_SECONDS } from '../../time.ts';
 import { daysAgo } from '../rows.ts';
-
-const DAY_SECONDS = 86_400;
 
 /** Those with an address can sign in; the others are only seen from outside. */
 export function addPeople(state: State): void {

@@ -2,6 +2,7 @@ import type { Id } from '../../../src/core/records/shared.ts';
 import type { Agent } from '../../state/agents.ts';
 import type { LogLine } from '../../state/logs.ts';
 import type { State } from '../../state.ts';
+import { HOUR_MS, MINUTE_MS } from '../../time.ts';
 import { retold, status, type Voice } from './lines.ts';
 import { voices } from './voices.ts';
 
@@ -10,8 +11,6 @@ interface TimedLine {
   line: LogLine;
 }
 
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
 /** Between one line and the next, in turn: some pauses are long enough for the room to show the time. */
 const PAUSE_MINUTES = [2, 1, 7, 3, 1, 11, 2];
 
