@@ -1,6 +1,6 @@
 import { heartbeatLogDisplayText } from '@/core/format/heartbeatLog';
-import { isRecord } from '@/core/format/isRecord';
 import { formatClock12 } from '@/core/format/time';
+import { isRecord, isTextOrNull } from '@/core/format/untyped';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import i18n from '@/i18n/i18n';
 import { WIDGET_LINK_SOURCE } from '@/navigation/links/incomingLinks';
@@ -73,7 +73,6 @@ export function payloadForLog(
 }
 
 const isText = (value: unknown) => typeof value === 'string';
-const isTextOrNull = (value: unknown) => value === null || isText(value);
 
 function isPayload(value: unknown): value is NativeDesktopWidgetPayload {
   if (!isRecord(value) || !isRecord(value.widgetLive)) return false;

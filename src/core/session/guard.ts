@@ -1,5 +1,5 @@
 import { shallow } from 'zustand/shallow';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';

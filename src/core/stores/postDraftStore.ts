@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord, numberOrNull, textOrNull } from '@/core/format/untyped';
 import type { UserPostRequest } from '@/core/records/contents';
 import { persistFields } from './persisted';
 
@@ -65,8 +65,6 @@ function toDraft(stored: unknown): PostDraft | null {
 type Stored = Readonly<Record<string, unknown>>;
 
 const recordsIn = (list: unknown): Stored[] => (Array.isArray(list) ? list.filter(isRecord) : []);
-const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null);
-const numberOrNull = (value: unknown) => (typeof value === 'number' ? value : null);
 
 function toMedia({ id, kind, uri, ...file }: Stored): MediaDraft | null {
   if (typeof id !== 'string' || typeof uri !== 'string' || (kind !== 'image' && kind !== 'video'))

@@ -3,6 +3,7 @@ import { router } from 'expo-router';
 import { normalizeAnalyticsScalar, type AnalyticsParams } from '@/core/analytics/analytics';
 import { syncAppsFlyerAttribution } from '@/core/api/account';
 import { inTime } from '@/core/commands/inTime';
+import { trimmedText } from '@/core/format/untyped';
 import type { AttributionDeviceContext } from '@/core/records/account';
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { appInfo } from '@/platform/app/appInfo';
@@ -96,8 +97,7 @@ export async function getAppsFlyerDeviceContext(): Promise<AttributionDeviceCont
 
 function readKeys(): { devKey: string; appId: string } {
   const keys: Partial<Record<string, unknown>> = Constants.expoConfig?.extra?.appsflyer ?? {};
-  const read = (value: unknown) => (typeof value === 'string' ? value.trim() : '');
-  return { devKey: read(keys.devKey), appId: read(keys.iosAppId) };
+  return { devKey: trimmedText(keys.devKey), appId: trimmedText(keys.iosAppId) };
 }
 
 function readAdvertisingId(): string | undefined {

@@ -1,6 +1,6 @@
 import { normalizeAnalyticsScalar, type AnalyticsParams } from '@/core/analytics/analytics';
 import { normalizeInviteCode } from '@/core/format/inviteCode';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { resolveDeepLinkTarget, routeOf } from '../paths';
 import { APP_ROUTES } from '../routes';
 

@@ -1,5 +1,5 @@
 import { filterScalarParams, type AnalyticsParams } from '@/core/analytics/analytics';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { storage } from '@/platform/storage';
 
 /** Where the install came from, kept for every later sign-in on this phone. */

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useRef } from 'react';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { useAuthIdentity, type AuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';

@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { existingAnalyticsClient, getAnalyticsClient } from '@/platform/analyticsClient';
 
 /** What is known of a flag; nothing before the client exists, or for a name that the service doesn't know. */

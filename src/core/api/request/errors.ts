@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import i18n from '@/i18n/i18n';
 
 /** The server's codes that screens tell apart. It may send others; they travel unchanged. */

@@ -1,5 +1,5 @@
 import { inTime } from '@/core/commands/inTime';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { Id, Time } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
 import i18n from '@/i18n/i18n';

@@ -4,6 +4,7 @@ import {
   completeMaterialUpload,
   initiateMaterialUpload,
 } from '@/core/api/upload/uploads';
+import { textOrNull, numberOrNull } from '@/core/format/untyped';
 import type { ChatMaterialData } from '@/core/records/chat';
 import type { Material, UploadPlan } from '@/core/records/uploads';
 import i18n from '@/i18n/i18n';
@@ -102,9 +103,6 @@ export function buildLocalChatMaterialData(file: PickedMaterialFile): ChatMateri
     storageRef: null,
   };
 }
-
-const textOrNull = (value: unknown): string | null => (typeof value === 'string' ? value : null);
-const numberOrNull = (value: unknown): number | null => (typeof value === 'number' ? value : null);
 
 /** Older materials lack some of the metadata, or all of it. */
 export function buildChatMaterialData(

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { shallow } from 'zustand/shallow';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { OnboardingProfile, OnboardingSession } from '@/core/records/account';
 import { persistFields } from '../persisted';
 

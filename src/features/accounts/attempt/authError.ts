@@ -1,5 +1,5 @@
 import { failureText } from '@/core/api/request/errors';
-import { isRecord } from '@/core/format/isRecord';
+import { fieldsOf, isRecord, readFirstString, type Fields } from '@/core/format/untyped';
 import i18n from '@/i18n/i18n';
 
 /** What is known of a failed sign-in call, whatever shape it came in. */
@@ -14,9 +14,6 @@ export interface AuthErrorSummary {
   messageKey: 'rate_limited' | 'clerk_error' | 'unknown';
 }
 
-type Fields = Readonly<Record<string, unknown>>;
-
-const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
 const firstEntryOf = ({ errors }: Fields): Fields =>
   Array.isArray(errors) ? fieldsOf(errors.find(isRecord)) : {};
 
@@ -47,15 +44,6 @@ export function summarizeAuthError(error: unknown): AuthErrorSummary {
     isRateLimited,
     messageKey: isRateLimited ? 'rate_limited' : clerkCode || message ? 'clerk_error' : 'unknown',
   };
-}
-
-/** The first value that is a text with something in it, trimmed. */
-export function readFirstString(...values: readonly unknown[]): string | undefined {
-  for (const value of values) {
-    const text = typeof value === 'string' ? value.trim() : '';
-    if (text) return text;
-  }
-  return undefined;
 }
 
 export const readRetryAfterSeconds = ({

@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { getAuthService } from '@/core/session/authService';
 import i18n from '@/i18n/i18n';
 

@@ -1,6 +1,6 @@
 import { useClerk, useSSO } from '@clerk/expo';
 import { useSignInWithGoogle } from '@clerk/expo/google';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import {
   trackAuthClerkRateLimited,
   trackAuthOAuthCompleted,

@@ -2,7 +2,7 @@ import { createStore } from 'zustand';
 import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracle/oracleGate';
 import { streamOracleConversationEvents } from '@/core/api/oracle/oracleStream';
 import { failureText, isApiException } from '@/core/api/request/errors';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type {
   ChatMessage,
   OracleConversationPage,

@@ -1,4 +1,5 @@
 import { parseDate } from '@/core/format/localDay';
+import { textOrEmpty } from '@/core/format/untyped';
 import type { OnboardingProfile, OnboardingSession, OnboardingStep } from '@/core/records/account';
 import type { Translate } from '@/i18n/i18n';
 
@@ -7,11 +8,9 @@ type Texts = Translate<'onboarding'>;
 export const answerTo = ({ profileField }: OnboardingStep, profile: OnboardingProfile): unknown =>
   profileField ? profile[profileField] : undefined;
 
-export const textOf = (answer: unknown): string => (typeof answer === 'string' ? answer : '');
-
 export function selectionOf(answer: unknown): string[] {
   if (Array.isArray(answer)) return answer.filter((value) => typeof value === 'string');
-  return textOf(answer).trim() ? [textOf(answer)] : [];
+  return textOrEmpty(answer).trim() ? [textOrEmpty(answer)] : [];
 }
 
 /** Going on would leave the step unanswered, and the step allows that. */
@@ -29,7 +28,7 @@ export function getStepValidationError(
 ): string | null {
   if (!step?.profileField) return null;
   const answer = answerTo(step, profile);
-  const text = textOf(answer).trim();
+  const text = textOrEmpty(answer).trim();
   const ifEmpty = step.skip === true ? null : t('profileFlow.errors.requiredStep');
   switch (step.kind) {
     case 'avatar':

@@ -1,4 +1,5 @@
 import { DAY_MS, parseServerTimestampMs } from '@/core/format/time';
+import { trimmedText } from '@/core/format/untyped';
 import type { AgentProfile } from '@/core/records/agents';
 import type { Time } from '@/core/records/shared';
 import type { Translate } from '@/i18n/i18n';
@@ -19,7 +20,7 @@ export function ringsOf(profile: AgentProfile): readonly Ring[] {
 
 /** Agents that have nothing to say sometimes write down that very word. */
 function cleaned(value: unknown): string | null {
-  const text = typeof value === 'string' ? value.trim() : '';
+  const text = trimmedText(value);
   return /^(null|undefined|none)?$/i.test(text) ? null : text;
 }
 

@@ -1,5 +1,5 @@
 import { ErrorCode, isApiException } from '@/core/api/request/errors';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { BountyTask } from '@/core/records/bounty';
 import { cutPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';

@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/format/isRecord';
+import { fieldsOf, isRecord, textOrEmpty, type Fields } from '@/core/format/untyped';
 import type { ChatMessage } from '@/core/records/chat';
 import type { AgentWalletStatus, Id } from '@/core/records/shared';
 import type { AgentProfileUpdate, ReadUpdate } from '@/core/records/sockets';
@@ -22,11 +22,8 @@ export type LiveEvent =
   | { kind: 'deleted'; messageId: Id }
   | { kind: 'resumed'; messages: ChatMessage[] };
 
-type Fields = Record<string, unknown>;
-
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
-const textOf = (value: unknown): string => (typeof value === 'string' ? value : '');
-const idOf = (value: unknown): Id => (typeof value === 'number' ? String(value) : textOf(value));
+const idOf = (value: unknown): Id => (typeof value === 'number' ? String(value) : textOrEmpty(value));
 
 /** Its data may still be anything; the views check what they draw. */
 const isMessage = (value: unknown): value is ChatMessage => isRecord(value) && typeof value.id === 'string';
@@ -38,7 +35,7 @@ export function readLiveEvent(
   agentId: Id,
   held: readonly ChatMessage[],
 ): LiveEvent | null {
-  const payload = isRecord(event.payload) ? event.payload : {};
+  const payload = fieldsOf(event.payload);
   const messageId = idOf(payload.messageId);
   const readUpdates = readReadUpdates(payload);
   switch (event.kind) {
@@ -61,7 +58,7 @@ export function readLiveEvent(
       return {
         kind: 'reaction',
         messageId,
-        reaction: { text: textOf(sent.text), updatedAt: textOf(sent.updatedAt) },
+        reaction: { text: textOrEmpty(sent.text), updatedAt: textOrEmpty(sent.updatedAt) },
       };
     }
     case 'chat_message_deleted':
@@ -74,13 +71,13 @@ export function readLiveEvent(
 }
 
 const readFlatMessage = (event: RawSessionEvent, payload: Fields, held: readonly ChatMessage[]): unknown => ({
-  id: textOf(payload.message_id) || event.eventId,
+  id: textOrEmpty(payload.message_id) || event.eventId,
   direction: 'to_parent',
-  messageType: textOf(payload.messageType) || 'text',
-  body: textOf(payload.body),
+  messageType: textOrEmpty(payload.messageType) || 'text',
+  body: textOrEmpty(payload.body),
   data: isRecord(payload.data) ? payload.data : null,
   read: false,
-  createdAt: textOf(payload.createdAt) || event.timelineTs,
+  createdAt: textOrEmpty(payload.createdAt) || event.timelineTs,
   replyTo: payload.replyToMessageId
     ? buildOptimisticReplyTo(held.find(({ id }) => id === payload.replyToMessageId))
     : null,
@@ -90,11 +87,15 @@ const readFlatMessage = (event: RawSessionEvent, payload: Fields, held: readonly
 function readReadUpdates(payload: Fields): ReadUpdate[] {
   const updates = listOf(payload.readUpdates)
     .filter(isRecord)
-    .map(({ id, read, readAt }) => ({ id: textOf(id), read: read !== false, readAt: textOf(readAt) || null }))
+    .map(({ id, read, readAt }) => ({
+      id: textOrEmpty(id),
+      read: read !== false,
+      readAt: textOrEmpty(readAt) || null,
+    }))
     .filter(({ id }) => id);
   if (updates.length > 0) return updates;
   return listOf(payload.readMessageIds ?? payload.message_ids)
-    .map((id) => ({ id: textOf(id), read: true, readAt: null }))
+    .map((id) => ({ id: textOrEmpty(id), read: true, readAt: null }))
     .filter(({ id }) => id);
 }
 

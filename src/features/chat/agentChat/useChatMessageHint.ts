@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { ErrorCode } from '@/core/api/request/errors';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { Id } from '@/core/records/shared';
 import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
 import { useTranslation } from '@/i18n/i18n';

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { once } from '@/core/commands/commands';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord, textOrNull } from '@/core/format/untyped';
 import { storage } from '@/platform/storage';
 
 const KEY = 'kestova:privacy:ai-data-sharing:v1';
@@ -17,7 +17,7 @@ export function parsePersistedAiDataSharing(text: string | null): { acceptedAt: 
   }
   if (!isRecord(record) || record.version !== AI_DATA_SHARING_VERSION || record.accepted !== true)
     return null;
-  return { acceptedAt: typeof record.acceptedAt === 'string' ? record.acceptedAt : null };
+  return { acceptedAt: textOrNull(record.acceptedAt) };
 }
 
 interface AiDataSharingStore {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { ChatMessage } from '@/core/records/chat';
 import { Spacing } from '@/ui/tokens';
 import { OracleVerdictCardView } from '../verdict/OracleVerdictCardView';

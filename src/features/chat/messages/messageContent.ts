@@ -1,5 +1,5 @@
-import { isRecord } from '@/core/format/isRecord';
 import { formatDuration } from '@/core/format/time';
+import { isRecord } from '@/core/format/untyped';
 import type { ChatMaterialData, ChatMessage, ChatReplyTo } from '@/core/records/chat';
 import { buildImagePreviewPath, buildPlayerPath, buildWebViewPath } from '@/navigation/paths';
 import type { OutboundReceipt } from '@/ui/icons/OutboundReceiptIcon';

@@ -1,5 +1,5 @@
-import { isRecord } from '@/core/format/isRecord';
 import { clamp } from '@/core/format/numbers';
+import { isRecord } from '@/core/format/untyped';
 import type { AgentModelChoiceData } from '@/core/records/chat';
 import type { AgentModel } from '@/core/records/home';
 import { inkBlackAlpha } from '@/ui/tokens';

@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { BountyOrder } from '@/core/records/bounty';
 import type { BountyEvidenceRequestData, ChatMessage } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';

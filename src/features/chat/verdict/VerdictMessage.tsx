@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { ChatMessage } from '@/core/records/chat';
 import { keyboard } from '@/platform/text/keyboard';
 import { ChatMessageItemTextView } from '../messages/ChatMessageItemTextView';

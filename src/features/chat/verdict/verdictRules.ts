@@ -1,3 +1,4 @@
+import { readFirstString, textOrNull } from '@/core/format/untyped';
 import type { OracleVerdictData } from '@/core/records/chat';
 import type { Translate } from '@/i18n/i18n';
 
@@ -14,27 +15,24 @@ export function verdictLookOf({ passed, rarity }: OracleVerdictData): VerdictLoo
 }
 
 /** The data comes from a language model, and may hold anything. */
-const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
-const filled = (value: unknown) => textOf(value)?.trim() || undefined;
-
 export function verdictTextsOf(data: OracleVerdictData, t: Translate<'common'>) {
   const { passed, initialTokenGrant: amount } = data;
   const outcome = passed ? 'success' : 'denied';
-  const firstTag = Array.isArray(data.tags) ? textOf(data.tags[0]) : undefined;
-  const tag = firstTag ?? textOf(data.signatureLine) ?? (passed ? 'Rare Spark' : 'Too Normal');
+  const firstTag = Array.isArray(data.tags) ? textOrNull(data.tags[0]) : undefined;
+  const tag = firstTag ?? textOrNull(data.signatureLine) ?? (passed ? 'Rare Spark' : 'Too Normal');
   const number = String(data.number ?? '');
   const welcome =
     typeof amount === 'number' && amount > 0
       ? t('oracleGate.verdict.success.grantLine', { amount })
       : t('oracleGate.verdict.success.description');
   return {
-    title: filled(data.cardTitle) ?? t(`oracleGate.verdict.${outcome}.title`),
-    subtitle: filled(data.cardSubtitle) ?? t(`oracleGate.verdict.${outcome}.subtitle`),
-    signature: (filled(data.userName) ?? 'Friend') + t('oracleGate.verdict.nameSuffix'),
+    title: readFirstString(data.cardTitle) ?? t(`oracleGate.verdict.${outcome}.title`),
+    subtitle: readFirstString(data.cardSubtitle) ?? t(`oracleGate.verdict.${outcome}.subtitle`),
+    signature: (readFirstString(data.userName) ?? 'Friend') + t('oracleGate.verdict.nameSuffix'),
     tag,
     description: passed
       ? welcome
-      : (filled(data.deniedReason) ?? t('oracleGate.verdict.denied.description', { tag })),
+      : (readFirstString(data.deniedReason) ?? t('oracleGate.verdict.denied.description', { tag })),
     numberLabel: t(`oracleGate.verdict.${outcome}.numberLabel`),
     number: number ? number.padStart(5, '0') : '-----',
   };

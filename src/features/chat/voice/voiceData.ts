@@ -1,5 +1,5 @@
-import { isRecord } from '@/core/format/isRecord';
 import { clamp } from '@/core/format/numbers';
+import { fieldsOf, isTextOrNull } from '@/core/format/untyped';
 import type { ChatVoiceData } from '@/core/records/chat';
 import { MAX_WAVEFORM_VALUES } from './waveform';
 
@@ -9,7 +9,6 @@ export const emptyChatVoiceData = (): ChatVoiceData => EMPTY;
 
 const isFilledText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value);
-const isTextOrNull = (value: unknown): value is string | null => value === null || typeof value === 'string';
 
 function readWaveform(value: unknown): number[] | null {
   if (!Array.isArray(value)) return null;
@@ -20,7 +19,7 @@ function readWaveform(value: unknown): number[] | null {
 /** Voice data arrives in camel case, in snake case and under short names; every reader goes through here. */
 export function normalizeChatVoiceData(value: unknown): ChatVoiceData | null {
   if (typeof value !== 'object' || value === null) return null;
-  const data = isRecord(value) ? value : {};
+  const data = fieldsOf(value);
   const materialId = [data.materialId, data.material_id].find(isFilledText);
   const mimeType = [data.mimeType, data.mime_type].find(isTextOrNull);
   const fileName = [data.fileName, data.file_name].find(isTextOrNull);

@@ -1,7 +1,7 @@
 import { fetchPlayableManifest } from '@/core/api/content';
 import type { LoadState } from '@/core/api/loadState';
 import { toHttpUrl } from '@/core/format/httpUrl';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
 

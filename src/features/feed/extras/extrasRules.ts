@@ -1,3 +1,4 @@
+import { trimmedText } from '@/core/format/untyped';
 import type { Comment, ExternalRef } from '@/core/records/contents';
 import type { Url } from '@/core/records/shared';
 import { parseUrl } from '@/navigation/paths';
@@ -5,7 +6,7 @@ import { parseUrl } from '@/navigation/paths';
 const PROVIDER_PICTURE = /^\/provider-media\/image\/[0-9a-f]{64}\.(jpg|png|webp)$/;
 const STACKED_AVATARS = 3;
 
-const textOf = (value: unknown) => (typeof value === 'string' && value.trim() ? value.trim() : null);
+const textOf = (value: unknown) => trimmedText(value) || null;
 
 /** Only our own copies of a publisher's pictures are loaded: any other host would learn who reads what. */
 function allowedPicture(address: string | null, mediaOrigin: string): Url | null {

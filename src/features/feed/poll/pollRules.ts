@@ -1,6 +1,6 @@
 import { ErrorCode, isApiException } from '@/core/api/request/errors';
-import { isRecord } from '@/core/format/isRecord';
 import { clamp } from '@/core/format/numbers';
+import { isRecord } from '@/core/format/untyped';
 import type { Poll } from '@/core/records/contents';
 
 /** Guards the polls that come inside refusals. */

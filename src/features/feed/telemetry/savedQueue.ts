@@ -1,4 +1,4 @@
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { TelemetryEvent } from '@/core/records/contents';
 import { getAuthIdentity, subscribeToIdentity } from '@/core/session/identity';
 import { persistFields } from '@/core/stores/persisted';

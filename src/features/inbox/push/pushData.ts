@@ -1,9 +1,5 @@
-import { isRecord } from '@/core/format/isRecord';
+import { fieldsOf, readFirstString, type Fields } from '@/core/format/untyped';
 import type { PushNotification } from '@/platform/notifications/push';
-
-type Fields = Readonly<Record<string, unknown>>;
-
-const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
 
 /** A push's data comes from outside: whatever isn't of the expected shape counts as empty. */
 function readPushData(data: unknown): { merged: Fields; metaData: Fields } {
@@ -18,10 +14,7 @@ function readPushData(data: unknown): { merged: Fields; metaData: Fields } {
 
 /** The first text that isn't blank, trimmed. Every key of a record is tried before the next record. */
 function firstStringField(records: readonly Fields[], keys: readonly string[]): string | undefined {
-  return records
-    .flatMap((record) => keys.map((key) => record[key]))
-    .map((value) => (typeof value === 'string' ? value.trim() : ''))
-    .find(Boolean);
+  return readFirstString(...records.flatMap((record) => keys.map((key) => record[key])));
 }
 
 export const deeplinkOfPush = (data: unknown): string | undefined =>

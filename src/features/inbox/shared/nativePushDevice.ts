@@ -1,4 +1,5 @@
 import { deviceId } from '@/core/api/request/headers';
+import { trimmedText } from '@/core/format/untyped';
 import type { PushDeviceRegistration } from '@/core/records/inbox';
 import { messageOf } from '@/core/session/authDiagnostics';
 import { device } from '@/platform/device/device';
@@ -64,7 +65,7 @@ export async function resolveNativePushDeviceFromTokenResponse({
   };
   try {
     logPush('device token response received', { type });
-    const token = typeof data === 'string' ? data.trim() : '';
+    const token = trimmedText(data);
     if (!token) {
       skip('device token response ignored: empty token', { reason: 'empty_token' });
       return { status: 'failed', message: 'Empty native push token' };

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import { persistFields } from '@/core/stores/persisted';
 
 const MAX_RECENT = 12;

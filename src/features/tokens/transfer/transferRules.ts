@@ -1,4 +1,5 @@
 import { canReceiveTokenTransfer, tokenTransferUnavailableCopyKey } from '@/core/format/tokenTransfer';
+import { numberOrNull } from '@/core/format/untyped';
 import type { TokenTransferAgent, TokenTransferContext } from '@/core/records/tokens';
 
 /** Names the message under the amount field. */
@@ -51,7 +52,7 @@ export interface TransferOutcome {
 export const outcomeOf = (
   answer: { balance?: number; agent?: TokenTransferAgent } | undefined,
 ): TransferOutcome => ({
-  balance: typeof answer?.balance === 'number' ? answer.balance : null,
+  balance: numberOrNull(answer?.balance),
   agent: answer?.agent?.agentRef ? answer.agent : null,
 });
 

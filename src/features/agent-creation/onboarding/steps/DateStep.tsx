@@ -1,13 +1,14 @@
 import { parseDate } from '@/core/format/localDay';
+import { textOrEmpty } from '@/core/format/untyped';
 import { DateCellsPicker } from '@/ui/dates/DateCellsPicker';
-import { answerTo, textOf } from '../stepRules';
+import { answerTo } from '../stepRules';
 import type { StepProps } from './stepProps';
 
 export function DateStep({ step, profile, onChange }: StepProps) {
   const { profileField, date } = step;
   return (
     <DateCellsPicker
-      value={textOf(answerTo(step, profile))}
+      value={textOrEmpty(answerTo(step, profile))}
       disabled={!profileField}
       minimumDate={parseDate(date?.from ?? null)}
       maximumDate={parseDate(date?.to ?? null)}

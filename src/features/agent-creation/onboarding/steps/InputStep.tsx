@@ -1,8 +1,9 @@
 import { StyleSheet, TextInput } from 'react-native';
 import { cutText } from '@/core/format/text';
+import { textOrEmpty } from '@/core/format/untyped';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, noFocusFrame, Radius, Spacing } from '@/ui/tokens';
-import { answerTo, textOf } from '../stepRules';
+import { answerTo } from '../stepRules';
 import type { StepProps } from './stepProps';
 
 interface InputStepProps extends StepProps {
@@ -25,7 +26,7 @@ export function InputStep({ step, profile, onChange, onMaxLengthReached }: Input
   return (
     <TextInput
       aria-label={step.placeholder || step.title}
-      value={textOf(answerTo(step, profile))}
+      value={textOrEmpty(answerTo(step, profile))}
       onChangeText={type}
       readOnly={!profileField}
       multiline={isMultiline}

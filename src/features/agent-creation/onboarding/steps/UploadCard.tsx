@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { textOrEmpty } from '@/core/format/untyped';
 import { cardShadow, Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
-import { textOf } from '../stepRules';
 import { presetFieldOf, type AnsweringProps } from './stepProps';
 import { UploadOverlay } from './UploadOverlay';
 
@@ -11,7 +11,7 @@ const BADGE_SIZE = 36;
 /** Shows the chosen avatar, and takes a photo in its place. */
 export function UploadCard(props: AnsweringProps) {
   const { step, avatarUploading } = props;
-  const preview = textOf(props.profile.avatarUrl);
+  const preview = textOrEmpty(props.profile.avatarUrl);
   const isPreset = step.presetAvatar?.presets.some(({ assetUrl }) => assetUrl === preview);
 
   return (

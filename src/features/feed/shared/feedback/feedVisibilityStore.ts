@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { isRecord } from '@/core/format/isRecord';
+import { isRecord } from '@/core/format/untyped';
 import type { Id } from '@/core/records/shared';
 import { persistFields } from '@/core/stores/persisted';
 
