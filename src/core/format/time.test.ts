@@ -2,6 +2,7 @@ import { runInThisContext } from 'node:vm';
 import i18n from '@/i18n/i18n';
 import { addDaysToKey, deviceTzOffsetMinutes, isoInWindow, localDay, localWindowIso } from './localDay';
 import {
+  ageInDays,
   formatClock12,
   formatClockTime,
   formatContextualTime,
@@ -200,4 +201,13 @@ describe('windows of local days', () => {
 test("an order's time is the phone's own, to the second", () => {
   travelTo('Asia/Tokyo');
   expect(['2026-03-04 15:07:09', 'soon'].map(formatOrderTime)).toEqual(['2026-03-05 00:07:09', 'soon']);
+});
+
+test.each([
+  ['2026-01-09 23:50:00', 1],
+  ['2026-01-07T23:00:00Z', 2],
+  ['2027-01-01T00:00:00Z', 1],
+  ['long ago', null],
+])('whoever was created at %s has an age of %p days', (createdAt, days) => {
+  expect(ageInDays(createdAt, Date.UTC(2026, 0, 10))).toBe(days);
 });

@@ -88,6 +88,12 @@ function compactSpan(ms: number): string {
   return i18n.t('common:time.daysShort', { count: Math.floor(ms / DAY_MS) });
 }
 
+/** Somebody's age in whole spans of 24 hours, not days of the calendar; the first one counts from its start. */
+export function ageInDays(createdAt: TimeInput, nowMs: number): number | null {
+  const instant = instantOf(createdAt);
+  return instant === null ? null : Math.max(1, Math.floor((nowMs - instant) / DAY_MS));
+}
+
 // Local days
 
 const startOfLocalDay = (instant: number): number => new Date(instant).setHours(0, 0, 0, 0);

@@ -1,4 +1,4 @@
-import { DAY_MS, localDaysAgo, parseServerTimestampMs } from '@/core/format/time';
+import { ageInDays, localDaysAgo, parseServerTimestampMs } from '@/core/format/time';
 
 const ENTRY_IDS = ['cake_day', 'birthday'] as const;
 export type KdateEntryId = (typeof ENTRY_IDS)[number];
@@ -17,11 +17,8 @@ export const parseKdateEntryId = (value: string | null | undefined): KdateEntryI
 
 const midnightOf = (time: Date) => new Date(time.getFullYear(), time.getMonth(), time.getDate());
 
-/** Whole spans of 24 hours, not days of the calendar; the first one counts from its start. */
-export function cakeDayCount(createdAt: string | null | undefined, now: Date): number | null {
-  const created = parseServerTimestampMs(createdAt);
-  return created === null ? null : Math.max(1, Math.floor((now.getTime() - created) / DAY_MS));
-}
+export const cakeDayCount = (createdAt: string | null | undefined, now: Date): number | null =>
+  ageInDays(createdAt, now.getTime());
 
 /** Today or later. A day that its month lacks runs on into the next: 29 February is mostly 1 March. */
 export function nextBirthday(birthDate: string, now: Date): Date | null {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ageInDays } from '@/core/format/time';
 import { useFormats } from '@/core/format/useFormats';
 import type { AgentProfile } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
@@ -9,7 +10,7 @@ import { ProfileLivesWithText } from '@/ui/people/ProfileLivesWithText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { isInactive, isInDeepRest } from '../page/profileRules';
-import { daysSince, RESTING_EMOJI, statusLineOf } from './headerRules';
+import { RESTING_EMOJI, statusLineOf } from './headerRules';
 import { AVATAR_FRAME, StatusAvatar } from './StatusAvatar';
 
 interface AgentProfileHeaderViewProps {
@@ -32,7 +33,7 @@ export function AgentProfileHeaderView({
   const { formatRelativeTime, nowMs } = useFormats();
   const { parentInfo, relationSummary, bio } = profile;
   const status = statusLineOf(profile, t);
-  const count = daysSince(profile.createdAt, nowMs());
+  const count = ageInDays(profile.createdAt, nowMs()) ?? 1;
 
   return (
     <View style={[styles.header, style]}>

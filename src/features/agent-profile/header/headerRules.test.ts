@@ -3,7 +3,7 @@ import type { AgentProfile } from '@/core/records/agents';
 import type { AgentAvailability } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { sampleProfile } from '../page/sampleProfile';
-import { daysSince, ringsOf, statusLineOf } from './headerRules';
+import { ringsOf, statusLineOf } from './headerRules';
 
 const being = (state: AgentAvailability['state']) => ({ availability: { state, canReceiveMessages: false } });
 
@@ -31,13 +31,4 @@ test.each<[Partial<AgentProfile>, string[], string | null, string, boolean]>([
     label,
     showsLastActive,
   ]);
-});
-
-test.each([
-  ['2026-01-09 23:50:00', 1],
-  ['2026-01-07T23:00:00Z', 2],
-  ['2027-01-01T00:00:00Z', 1],
-  ['long ago', 1],
-])('created %s: %d days', (createdAt, days) => {
-  expect(daysSince(createdAt, Date.UTC(2026, 0, 10))).toBe(days);
 });

@@ -1,4 +1,3 @@
-import { DAY_MS, parseServerTimestampMs } from '@/core/format/time';
 import { trimmedText } from '@/core/format/untyped';
 import type { AgentProfile } from '@/core/records/agents';
 import type { Time } from '@/core/records/shared';
@@ -41,10 +40,4 @@ export function statusLineOf(profile: AgentProfile, t: Translate<'agent'>): Stat
     emoji: cleaned(profile.statusEmoji),
     label: cleaned(profile.statusText) ?? t(fallbackLabelKey),
   };
-}
-
-/** Whole days; the first counts from its beginning. */
-export function daysSince(createdAt: Time, nowMs: number): number {
-  const createdMs = parseServerTimestampMs(createdAt) ?? nowMs;
-  return Math.max(1, Math.floor((nowMs - createdMs) / DAY_MS));
 }

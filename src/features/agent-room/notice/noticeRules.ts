@@ -1,8 +1,7 @@
-import { parseServerTimestampMs } from '@/core/format/time';
+import { DAY_MS, parseServerTimestampMs } from '@/core/format/time';
 import type { AgentRoomInfo } from '@/core/records/rooms';
 import { indexForId } from '../roomRules';
 
-const DAY_MS = 86_400_000;
 const LINES = ['0', '1', '2', '3', '4', '5', '6', '7', '8', '9'] as const;
 
 export const lineForAgent = (agentId: string) => LINES[indexForId(agentId, LINES.length)] ?? '0';

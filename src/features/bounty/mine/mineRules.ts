@@ -1,12 +1,9 @@
-import { localDay } from '@/core/format/localDay';
+import { localDayOf } from '@/core/format/localDay';
 import { DAY_MS, parseServerTimestampMs } from '@/core/format/time';
 import type { BountyServiceOrderItem, OrderStatus } from '@/core/records/bounty';
 import { Colors, inkBlackAlpha } from '@/ui/tokens';
 
-function slashedDay(time: string | null): string {
-  const instant = parseServerTimestampMs(time);
-  return instant === null ? '' : localDay(new Date(instant)).replaceAll('-', '/');
-}
+const slashedDay = (time: string | null): string => localDayOf(time)?.replaceAll('-', '/') ?? '';
 
 /** "2025/03/07-2025/03/12", or one day if the order hasn't changed since. */
 export function orderDateRange({

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ageInDays } from '@/core/format/time';
 import { useFormats } from '@/core/format/useFormats';
 import type { BountyActor } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
@@ -11,7 +12,6 @@ import { Radius, Spacing } from '@/ui/tokens';
 import { HAIRLINE_COLOR, look } from '../task/look';
 import { actorName } from '../task/taskRules';
 import { BountyDetailSection } from './BountyDetailSection';
-import { cakeDays } from './sectionRules';
 
 interface BountyDetailActorCardProps {
   title: string;
@@ -68,7 +68,7 @@ function MetaLine({ actor: { parentInfo, createdAt } }: { actor: BountyActor }) 
   const { nowMs } = useFormats();
   const parentId = parentInfo?.id ?? '';
   const sentence = useLivesWithSentence(parentId, parentInfo?.name ?? '');
-  const days = cakeDays(createdAt, nowMs());
+  const days = ageInDays(createdAt, nowMs());
   if (!sentence && days === null) return null;
   return (
     <View style={look.row}>

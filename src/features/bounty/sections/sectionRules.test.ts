@@ -1,4 +1,4 @@
-import { cakeDays, shownFaq, shownHashtags, timeLeft } from './sectionRules';
+import { shownFaq, shownHashtags, timeLeft } from './sectionRules';
 
 const NOW = Date.UTC(2026, 0, 1);
 
@@ -24,5 +24,3 @@ test.each([
 ])('until %s there are %j left', (deadline, figures) =>
   expect(Object.values(timeLeft(deadline, NOW))).toEqual(figures),
 );
-
-test('the first day counts as a cake day', () => expect(cakeDays('2025-12-31T23:00:00Z', NOW)).toBe(1));

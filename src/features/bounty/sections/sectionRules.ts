@@ -38,9 +38,3 @@ export function timeLeft(deadline: string, nowMs: number) {
     minutes: Math.floor((left % HOUR_MS) / MINUTE_MS),
   };
 }
-
-/** How many days an actor has been around; the first one counts. */
-export function cakeDays(createdAt: string | null, nowMs: number): number | null {
-  const created = parseServerTimestampMs(createdAt);
-  return created === null ? null : Math.max(1, Math.floor((nowMs - created) / DAY_MS));
-}

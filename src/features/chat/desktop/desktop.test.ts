@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import type { AgentDesktopItem } from '@/core/records/home';
 import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
 import { badgeOf } from './desktopItems';
-import { formatClockDate, formatClockDigits, englishOrdinalSuffix } from './pages/clock';
+import { formatClockDate, englishOrdinalSuffix } from './pages/clock';
 import { composePages, pageGeometry } from './pages/pageRules';
 import { useDesktopItemOpener } from './useDesktopItemOpener';
 import { agentAliveDays } from './widgets/agentAliveDays';
@@ -43,7 +43,6 @@ test.each([
 
 test('the clock', () => {
   const morning = new Date(2026, 11, 17, 9, 5);
-  expect(formatClockDigits(morning)).toBe('09:05');
   expect(formatClockDate('EN', morning)).toBe('Thursday, December 17th');
   expect(formatClockDate('zh', morning)).toBe('12月17日星期四');
   expect([1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 30].map(englishOrdinalSuffix).join(' ')).toBe(

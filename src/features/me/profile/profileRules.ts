@@ -1,4 +1,4 @@
-import { DAY_MS, parseServerTimestampMs } from '@/core/format/time';
+import { ageInDays } from '@/core/format/time';
 import type { ProfileAgentRef, PublicUserProfile, UserProfile } from '@/core/records/account';
 
 export type AnyUserProfile = UserProfile | PublicUserProfile;
@@ -25,8 +25,7 @@ const MONTHS_PER_YEAR = 12;
 
 /** The age of an account in the largest unit that it has filled; never less than a day. */
 export function cakeDayOf(createdAt: string | null, nowMs: number) {
-  const createdMs = parseServerTimestampMs(createdAt) ?? nowMs;
-  const days = Math.max(1, Math.floor((nowMs - createdMs) / DAY_MS));
+  const days = ageInDays(createdAt, nowMs) ?? 1;
   if (days < DAYS_PER_MONTH) return { unit: 'days', count: days } as const;
   const months = Math.floor(days / DAYS_PER_MONTH);
   if (months < MONTHS_PER_YEAR) return { unit: 'months', count: months } as const;

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Stop } from 'react-native-svg';
-import { MINUTE_MS } from '@/core/format/time';
+import { formatClockTime, MINUTE_MS } from '@/core/format/time';
 import { useTranslation } from '@/i18n/i18n';
 import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { CompatSvgText } from '@/ui/text/CompatSvgText';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin, inkBlackAlpha } from '@/ui/tokens';
-import { formatClockDate, formatClockDigits } from './clock';
+import { formatClockDate } from './clock';
 
 const TICK_MS = 1000;
 const DRAWING = { width: 362, height: 124 };
@@ -34,7 +34,7 @@ export function AgentDesktopClockPageView({ width }: { width: number }) {
   }, []);
 
   const now = new Date(minute * MINUTE_MS);
-  const time = formatClockDigits(now);
+  const time = formatClockTime(now);
   const scale = Math.min(1, width / DRAWING.width);
   return (
     <View style={styles.page}>

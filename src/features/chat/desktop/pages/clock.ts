@@ -15,7 +15,3 @@ export function formatClockDate(language: string, date: Date): string {
     return date.toDateString();
   }
 }
-
-/** "09:05" */
-export const formatClockDigits = (date: Date): string =>
-  [date.getHours(), date.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
