@@ -1,3 +1,4 @@
+import { clamp } from '@/core/format/numbers';
 import type { AgentContentPage } from '@/core/records/agents';
 import type { FeedItem, TelemetryEvent } from '@/core/records/contents';
 import type { Id, NextPage, Time } from '@/core/records/shared';
@@ -125,4 +126,4 @@ export const searchPeople = async (q: string, limit = 20) =>
   (await sendForData('GET search/people', { query: { q, limit } })) ?? [];
 
 const limitWithin = (limit: number | null | undefined, usual: number, most: number): number =>
-  typeof limit === 'number' && Number.isFinite(limit) ? Math.min(most, Math.max(1, limit)) : usual;
+  typeof limit === 'number' && Number.isFinite(limit) ? clamp(limit, 1, most) : usual;

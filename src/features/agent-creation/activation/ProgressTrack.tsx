@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { clamp } from '@/core/format/numbers';
 import { Radius } from '@/ui/tokens';
 
 interface ProgressTrackProps {
@@ -10,7 +11,7 @@ interface ProgressTrackProps {
 }
 
 export function ProgressTrack({ label, ratio, height, color }: ProgressTrackProps) {
-  const percent = Math.min(Math.max(ratio, 0), 1) * 100;
+  const percent = clamp(ratio, 0, 1) * 100;
   return (
     <View
       accessible

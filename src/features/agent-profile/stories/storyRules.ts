@@ -3,6 +3,7 @@ import type { Url } from '@/core/records/shared';
 import { tryParseFrameRatio } from '@/features/feed/shared/media/mediaAspect';
 import { normalizePublishedImageUrls } from '@/features/feed/shared/publishedContent';
 import { buildContentDetailPath, buildContentImmersivePath } from '@/navigation/paths';
+import { snapToAllowedAspect, TALL_ASPECT } from '@/ui/surfaces/tileAspect';
 
 export const GALLERY_TABS = ['all', 'diary', 'create'] as const;
 export type GalleryTab = (typeof GALLERY_TABS)[number];
@@ -28,19 +29,11 @@ export function storyPicture(story: Story): Url | null {
   return cover || normalizePublishedImageUrls(story.images)[0] || story.thumbnailUrl || null;
 }
 
-/** Width over height. */
-const PORTRAIT = 3 / 4;
-const ALLOWED_ASPECTS = [PORTRAIT, 1, 4 / 3];
-
-/** The nearest; of two that are equally near, the taller. */
-export const snapToAllowedAspect = (aspect: number): number =>
-  ALLOWED_ASPECTS.reduce((best, next) => (Math.abs(next - aspect) < Math.abs(best - aspect) ? next : best));
-
 /** The picture's own shape counts once it is known; until then the one that the content names. */
 export function storyAspect(story: Story, measured?: number): number {
-  if (!storyPicture(story) && !isVideo(story)) return PORTRAIT;
+  if (!storyPicture(story) && !isVideo(story)) return TALL_ASPECT;
   const named = tryParseFrameRatio(story.frameRatio?.trim().replace(/\s*:\s*/, ':'));
-  return snapToAllowedAspect(measured ?? named ?? PORTRAIT);
+  return snapToAllowedAspect(measured ?? named ?? TALL_ASPECT);
 }
 
 /** "999", "1.5k", "12k", "2.3m" */

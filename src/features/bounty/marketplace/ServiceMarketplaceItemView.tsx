@@ -5,13 +5,14 @@ import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
+import { TALL_ASPECT } from '@/ui/surfaces/tileAspect';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import { TaskCover } from '../shared/TaskCover';
 import { ActorChip, type ActorPress } from '../task/ActorChip';
 import { look } from '../task/look';
 import { cardActor } from '../task/taskRules';
-import { cardTitleOf, categoryOf, snapPreviewAspect, TALL_ASPECT } from './marketplaceRules';
+import { cardTitleOf, categoryOf, snapPreviewAspect } from './marketplaceRules';
 
 /** The shapes of the pictures seen so far: a card that scrolls back in has its height at once, and nothing jumps. */
 const knownAspects = new Map<string | null, number>();

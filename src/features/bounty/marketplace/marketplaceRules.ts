@@ -1,16 +1,10 @@
 import { toHttpUrl } from '@/core/format/httpUrl';
 import type { BountyTask } from '@/core/records/bounty';
+import { snapToAllowedAspect, TALL_ASPECT } from '@/ui/surfaces/tileAspect';
 import { LOCAL_TYPE_ICONS, type ALL_TYPES_ICON } from '../task/pictures';
 
-export const TALL_ASPECT = 0.75;
-const ASPECTS = [TALL_ASPECT, 1, 4 / 3];
-
-/** The nearest of the three shapes that a service's picture may take; of two equally near the narrower. */
-export function snapPreviewAspect(width: number, height: number): number {
-  if (width <= 0 || height <= 0) return TALL_ASPECT;
-  const distance = (aspect: number) => Math.abs(aspect - width / height);
-  return ASPECTS.reduce((nearest, aspect) => (distance(aspect) < distance(nearest) ? aspect : nearest));
-}
+export const snapPreviewAspect = (width: number, height: number): number =>
+  width > 0 && height > 0 ? snapToAllowedAspect(width / height) : TALL_ASPECT;
 
 /** Empty for a task without one. */
 export const categoryOf = (task: BountyTask): string => task.deliverableTag ?? task.tags[0] ?? '';

@@ -1,4 +1,5 @@
 /** The text of a comment with the mentions in it. All offsets count UTF-16 units. */
+import { clamp } from '@/core/format/numbers';
 import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
 import { COMMENT_MENTION_PREFIX, formatCommentMentionToken, mentionName } from '../rows/mentionSegments';
 import type { CommentReplyTarget } from '../shared/commentTypes';
@@ -63,7 +64,7 @@ export function typeText(draft: Draft, text: string): Draft {
   return {
     text,
     // A guess until the input reports its selection.
-    caret: Math.min(text.length, Math.max(0, draft.caret + text.length - draft.text.length)),
+    caret: clamp(draft.caret + text.length - draft.text.length, 0, text.length),
     ranges: follow(draft, text, commonPrefixLength(draft.text, text)),
     replyPrefix: replyPrefix !== null && text.startsWith(replyPrefix) ? replyPrefix : null,
   };

@@ -1,3 +1,4 @@
+import { clamp } from '@/core/format/numbers';
 import { cutText } from '@/core/format/text';
 import type { MediaDraft, PostDraft, PostMention } from '@/core/stores/postDraftStore';
 
@@ -39,7 +40,7 @@ export const mentionKey = ({ entityType, id }: Pick<PostMention, 'entityType' | 
 
 /** Null when the text would become too long. */
 export function insertMentionAtCursor(text: string, cursor: number, mention: PostMention) {
-  const at = Math.min(text.length, Math.max(0, cursor));
+  const at = clamp(cursor, 0, text.length);
   const before = text.slice(0, at);
   const insertion = `${/\S$/.test(before) ? ' ' : ''}${mentionToken(mention)} `;
   if (text.length + insertion.length > MAX_POST_TEXT) return null;

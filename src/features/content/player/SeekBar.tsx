@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View, type GestureResponderEvent } from 'react-native';
+import { clamp } from '@/core/format/numbers';
 import { Colors, Typography } from '@/ui/tokens';
 import { formatPlayerTime, fractionOf } from './playerRules';
 
@@ -48,7 +49,7 @@ export function SeekBar({ position, duration, onSeek }: SeekBarProps) {
     setDraggedSeconds(null);
   };
   const step = (direction: number) => {
-    if (canSeek) onSeek(Math.min(duration, Math.max(0, position + direction * SCREEN_READER_STEP_SECONDS)));
+    if (canSeek) onSeek(clamp(position + direction * SCREEN_READER_STEP_SECONDS, 0, duration));
   };
 
   const shown = draggedSeconds ?? position;

@@ -1,3 +1,4 @@
+import { clamp } from '@/core/format/numbers';
 import { formatDuration } from '@/core/format/time';
 import type { AudioStatus } from '@/platform/media/audioPlayer';
 
@@ -21,7 +22,7 @@ export function statusLineOf(status: Pick<AudioStatus, 'isLoaded' | 'isBuffering
 
 /** How much of a whole a part is, from 0 to 1; null while the whole isn't known. */
 export const fractionOf = (part: number, whole: number): number | null =>
-  Number.isFinite(whole) && whole > 0 ? Math.min(1, Math.max(0, part / whole)) : null;
+  Number.isFinite(whole) && whole > 0 ? clamp(part / whole, 0, 1) : null;
 
 export interface PendingSeek {
   seconds: number;

@@ -1,3 +1,5 @@
+import { clamp } from '@/core/format/numbers';
+
 const SAMPLES_PER_SECOND = 22_050;
 const SAMPLE_COUNT = 12_348;
 const BYTES_PER_SAMPLE = 2;
@@ -39,7 +41,7 @@ function chimeAt(time: number): number {
   const low = tone(time, 1568, 0.2);
   const high = tone(time - 0.24, 2096, 0.24);
   const shimmer = Math.sin(2 * Math.PI * 3136 * time) * 0.2 * Math.max(low, high);
-  return Math.max(-1, Math.min(1, (low + high + shimmer) * 0.32));
+  return clamp((low + high + shimmer) * 0.32, -1, 1);
 }
 
 /** A tone that swells for 18 ms and then dies away until it ends. */

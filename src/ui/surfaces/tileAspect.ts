@@ -1,0 +1,7 @@
+/** Width over height. A tile is this tall while its picture's shape isn't known. */
+export const TALL_ASPECT = 3 / 4;
+const ALLOWED_ASPECTS = [TALL_ASPECT, 1, 4 / 3];
+
+/** The nearest of the three shapes that a picture in a grid may take; of two that are equally near, the taller. */
+export const snapToAllowedAspect = (aspect: number): number =>
+  ALLOWED_ASPECTS.reduce((best, next) => (Math.abs(next - aspect) < Math.abs(best - aspect) ? next : best));
