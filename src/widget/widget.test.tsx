@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, render } from '@testing-library/react-native';
 import { fetchAgentRoomHeartbeatLogs } from '@/core/api/content';
 import { fetchHomeEntryAgent } from '@/core/api/home';
+import { wait } from '@/core/commands/wait';
 import { followSession } from '@/core/session/identity';
 import { widgetHost, type WidgetTask } from '@/platform/widgets/widgetHost';
 import { NativeDesktopWidgetBootstrap } from './NativeDesktopWidgetBootstrap';
@@ -21,7 +22,7 @@ const entryAgent: jest.Mock = jest.mocked(fetchHomeEntryAgent);
 const logPage: jest.Mock = jest.mocked(fetchAgentRoomHeartbeatLogs);
 const thought = (title: string) => ({ id: '7', type: 'thinking', data: { title } });
 const shown = async () => (await store.readActive()).widgetLive.displayText;
-const settle = () => act(() => new Promise<void>((resolve) => setTimeout(resolve)));
+const settle = () => act(() => wait());
 const signIn = (id: string | null) =>
   followSession(id ? { session: { id }, user: { id, publicMetadata: {} } } : { session: null });
 

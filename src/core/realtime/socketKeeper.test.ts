@@ -2,6 +2,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { Server, type Socket } from 'socket.io';
+import { wait } from '@/core/commands/wait';
 import { retryDelayMs, SocketKeeper, type SocketKeeperOptions } from './socketKeeper';
 
 const http = createServer();
@@ -37,7 +38,7 @@ afterEach(async () => {
 afterAll(() => server.close());
 
 async function until(isTrue: () => boolean): Promise<void> {
-  while (!isTrue()) await new Promise((resolve) => setTimeout(resolve, 5));
+  while (!isTrue()) await wait(5);
 }
 const serverSocket = (): Socket => {
   const [socket] = notifications.sockets.values();
@@ -94,7 +95,7 @@ it.each([
   const { seen } = keep({ stableAfterMs, retryDelay: (count) => (counted.push(count), 1) });
   for (const drops of [0, 1, 2]) {
     await until(() => seen.length > drops * 2);
-    await new Promise((resolve) => setTimeout(resolve, 1));
+    await wait(1);
     serverSocket().disconnect();
   }
   await until(() => counted.length === 3);
@@ -150,7 +151,7 @@ it('tries at once when woken, one attempt at a time', async () => {
 it('closes for good while its token is being fetched', async () => {
   const { keeper } = keep();
   keeper.close();
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await wait(50);
   expect(log).toEqual([]);
 });
 

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { wait } from '@/core/commands/wait';
 import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
@@ -23,7 +24,7 @@ function slowServer() {
       }),
     async answer(name: string) {
       waiting.get(name)?.();
-      await new Promise((resolve) => setTimeout(resolve));
+      await wait();
     },
   };
 }

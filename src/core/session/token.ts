@@ -1,5 +1,6 @@
 import { once } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
+import { wait } from '@/core/commands/wait';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService } from './authService';
 import { acceptAuthVersionProvisionally, markAuthVersionCurrent } from './authVersion';
@@ -89,7 +90,7 @@ async function ensureFreshClerkToken(): Promise<string> {
   for (const delay of [...TOKEN_RETRY_DELAYS_MS, null]) {
     const token = await readSessionToken({ skipCache: true });
     if (token) return token;
-    if (delay !== null) await new Promise((resolve) => setTimeout(resolve, delay));
+    if (delay !== null) await wait(delay);
   }
   throw new Error(
     'Authenticated session was created, but the local token is not ready yet. Please try again.',

@@ -1,3 +1,4 @@
+import { wait } from '@/core/commands/wait';
 import { storage } from '@/platform/storage';
 import { persistFields } from './persisted';
 
@@ -23,9 +24,8 @@ jest.mock('@/platform/storage', () => ({
   },
 }));
 
-const tick = () => new Promise((resolve) => setTimeout(resolve));
 async function answerAll() {
-  for (await tick(); mockWaiting.length > 0; await tick()) mockWaiting.shift()?.();
+  for (await wait(); mockWaiting.length > 0; await wait()) mockWaiting.shift()?.();
 }
 
 function setUp() {
@@ -59,7 +59,7 @@ it.each<[what: string, meanwhile: (fields: Fields) => void, name: string | null,
 ])('while storage is read: %s', async (_, meanwhile, name, step) => {
   const { fields, memory, hydrate } = setUp();
   void hydrate();
-  await tick();
+  await wait();
   meanwhile(fields);
   await answerAll();
   expect(memory).toEqual({ name, step });
@@ -108,7 +108,7 @@ it('falls back to what this run has written when the stored text makes no sense'
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   mockStored.set('key:name', 'nonsense');
   void hydrate();
-  await tick();
+  await wait();
   void fields.write('step', 'typed');
   await answerAll();
   expect(memory).toEqual({ name: null, step: 'typed' });

@@ -1,4 +1,5 @@
 import { act, render } from '@testing-library/react-native';
+import { wait } from '@/core/commands/wait';
 import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { InboxBootstrap } from './InboxBootstrap';
 import { playMessageEntryAlert } from './live/messageChime';
@@ -22,7 +23,7 @@ it('chimes when likes and saves rise, but not over the first count of the next u
       });
     });
     // It waits until the phone is idle.
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await wait(5);
     return jest.mocked(playMessageEntryAlert).mock.calls.length;
   };
   expect([await chimesAfter(3), await chimesAfter(2), await chimesAfter(5)]).toEqual([1, 1, 2]);

@@ -1,6 +1,7 @@
 import Constants from 'expo-constants';
 import { router } from 'expo-router';
 import { syncAppsFlyerAttribution } from '@/core/api/account';
+import { wait } from '@/core/commands/wait';
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { attribution } from '@/platform/linking/attribution';
 import { storage } from '@/platform/storage';
@@ -31,7 +32,6 @@ const analytics = {
   setUserProperties: jest.fn(),
   track: (event: string) => void told.push(event),
 };
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 const configure = (appsflyer: object) => {
   if (!Constants.expoConfig) throw new Error('The test run has no build configuration');
   Constants.expoConfig.extra = { appsflyer };
@@ -63,7 +63,7 @@ it('opens the link that both listeners bring once, and hands on the rest', async
   };
   mockService.deliver?.(payload);
   mockService.deliverLink?.(payload);
-  await settle();
+  await wait();
 
   expect(jest.mocked(router.navigate).mock.calls.map(([path]) => path)).toEqual([
     expect.stringMatching(/^\/world\?pendingDeepLink=%2Fchat%2F3&pendingDeepLinkNonce=\d+$/),

@@ -1,3 +1,4 @@
+import { wait } from '@/core/commands/wait';
 import { storage } from '@/platform/storage';
 import { useOnboardingStore } from './onboardingStore';
 
@@ -11,15 +12,14 @@ const draft = (completed: boolean) =>
 const shown = (skip: unknown) => JSON.stringify({ hasShownOnboardingThisLaunch: true, skip });
 
 const store = () => useOnboardingStore.getState();
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 async function startWith(stored: Texts) {
   store().clearAll();
-  await settle();
+  await wait();
   await storage.multiSet(stored);
 }
 async function readStorage(): Promise<Texts> {
-  await settle();
+  await wait();
   const texts = Object.entries(await storage.multiGet([DRAFT, COMPLETED, PROMPT]));
   return Object.fromEntries(texts.flatMap(([key, text]) => (text === null ? [] : [[key, text]])));
 }

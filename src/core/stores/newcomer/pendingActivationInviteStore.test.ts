@@ -1,9 +1,9 @@
+import { wait } from '@/core/commands/wait';
 import { storage } from '@/platform/storage';
 import { usePendingActivationInviteStore } from './pendingActivationInviteStore';
 
 const KEY = 'kestova.activation.pendingInviteCode.v1';
 const store = () => usePendingActivationInviteStore.getState();
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 it.each([
   [' Ab12 ', 'Ab12'],
@@ -21,7 +21,7 @@ it.each([
   await storage.setItem(KEY, text);
   await store().hydrate();
   expect(store()).toMatchObject({ inviteCode: code, hasHydrated: true });
-  await settle();
+  await wait();
   expect(await storage.getItem(KEY)).toBe(code && text);
 });
 

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fetchAgentRoomHeartbeatLogs } from '@/core/api/content';
+import { wait } from '@/core/commands/wait';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { fetchDayLogs } from '../receipt/fetchDayLogs';
 import { useDayLogs } from './useDayLogs';
@@ -34,7 +35,7 @@ function serve(logs: readonly HeartbeatLog[]) {
 const settled = (step: () => unknown = () => undefined) =>
   act(async () => {
     step();
-    await new Promise((resolve) => setTimeout(resolve));
+    await wait();
   });
 
 async function open(logs: readonly HeartbeatLog[]) {

@@ -1,6 +1,7 @@
 import { useState, type RefObject } from 'react';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useCommand } from '@/core/commands/commands';
+import { wait } from '@/core/commands/wait';
 import { saveImageToAlbum } from '@/core/media/saveToAlbum';
 import { useTranslation } from '@/i18n/i18n';
 import { captureView, type CapturableView } from '@/platform/media/viewCapture';
@@ -11,8 +12,6 @@ const PREVIEW_MS = 1600;
 const PREVIEW_OUT_MS = 200;
 
 type ExportPhase = { kind: 'idle' } | { kind: 'cutting' } | { kind: 'preview'; picture: string };
-
-const wait = (ms: number) => new Promise((resume) => setTimeout(resume, ms));
 
 /** Tears the paper off, saves it as a picture and shows that picture for a moment. */
 export function useReceiptExport(

@@ -1,6 +1,7 @@
 import { digest } from 'expo-crypto';
 import { uploadPickedMaterial } from '@/core/api/upload/material';
 import * as uploads from '@/core/api/upload/uploads';
+import { wait } from '@/core/commands/wait';
 import { audioSession } from '@/platform/media/audioSession';
 import { microphone } from '@/platform/media/recording/microphone';
 import { readWaveform } from '@/platform/media/waveform';
@@ -23,7 +24,6 @@ jest.mock('@/platform/media/waveform', () => ({ readWaveform: jest.fn(async () =
 
 const server = jest.mocked(uploads);
 const device = jest.mocked(microphone);
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 const posted = () => server.uploadVoiceSessionChunk.mock.calls.map(([, chunk]) => chunk);
 
 beforeEach(() => {
@@ -38,7 +38,7 @@ async function record(...durationsMs: number[]) {
   for (const durationMs of durationsMs) {
     const pcm = new Uint8Array(durationMs * 32).fill(255);
     device.start.mock.lastCall?.[0]({ pcm, durationMs, rms: 0.1, elapsedMs: 0 });
-    await settle();
+    await wait();
   }
   return recorder;
 }

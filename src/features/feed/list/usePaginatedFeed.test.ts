@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { wait } from '@/core/commands/wait';
 import type { FeedItem } from '@/core/records/contents';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { storage } from '@/platform/storage';
@@ -57,7 +58,7 @@ test('a block made before the stored ones are read joins them', async () => {
     );
     restarted.useFeedVisibilityStore.getState().hideContent('2');
   });
-  await new Promise((resolve) => setTimeout(resolve));
+  await wait();
   expect(JSON.parse((await storage.getItem('feed-visibility-v1')) ?? '')).toEqual(
     saved({ 1: true, 2: true }),
   );

@@ -1,4 +1,5 @@
 import { postTelemetryEvents } from '@/core/api/content';
+import { wait } from '@/core/commands/wait';
 import { followSession } from '@/core/session/identity';
 import { signOut } from '@/core/session/signOut';
 import { EventBuffer } from './EventBuffer';
@@ -22,7 +23,7 @@ function holdPost(): () => Promise<void> {
   post.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
   return async () => {
     refuse(new Error('Offline'));
-    await new Promise((resolve) => setTimeout(resolve));
+    await wait();
   };
 }
 

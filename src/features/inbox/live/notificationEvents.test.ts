@@ -1,4 +1,5 @@
 import { fetchMessageInboxUnreadSummary } from '@/core/api/notification';
+import { wait } from '@/core/commands/wait';
 import type { InboxUnreadSummary } from '@/core/records/inbox';
 import type { ConversationEntryEvent } from '@/core/records/sockets';
 import { setConversationEntryList, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
@@ -15,7 +16,6 @@ const summaryOf = (total: number): InboxUnreadSummary => ({
   conversationEntryUnreadSummary: { total },
 });
 const notifications = () => useNotificationStore.getState();
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 const before = notifications();
 beforeEach(() => {
   useNotificationStore.setState(before, true);
@@ -46,7 +46,7 @@ it.each<[ConversationEntryEvent['eventType'], number | undefined, number]>([
     unreadSummary: summaryOf(12),
     clearedConversationMessageCount: cleared,
   });
-  await settled();
+  await wait();
   const { summary, conversationEntryUnreadById } = useInboxUnreadSummaryStore.getState();
   expect(conversationEntryUnreadById['7']).toBe(left);
   expect(summary?.total).toBe(12);
@@ -60,13 +60,13 @@ it('keeps a live count when the answer to an older refresh comes after it', asyn
     .mockImplementation(() => new Promise((resolve) => void answers.push(resolve)));
   const answer = async (request: number, total: number) => {
     answers[request]?.(summaryOf(total));
-    await settled();
+    await wait();
     return useInboxUnreadSummaryStore.getState().summary?.total;
   };
 
   const refreshed = refreshInboxUnreadSummary();
   notificationEvents['notification:count']?.({ unreadCount: 5, unreadSummary: summaryOf(5) });
-  await settled();
+  await wait();
   expect(await answer(0, 4)).toBe(5);
   // What it asks for again knows of the event.
   expect(await answer(1, 6)).toBe(6);

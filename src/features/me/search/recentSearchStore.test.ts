@@ -1,3 +1,4 @@
+import { wait } from '@/core/commands/wait';
 import type * as Store from './recentSearchStore';
 
 const KEY = 'kestova-recent-searches-v1';
@@ -10,7 +11,6 @@ jest.mock('@/platform/storage', () => ({
 }));
 
 const textOf = (recent: unknown) => JSON.stringify({ state: { recent }, version: 1 });
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 /** The store of a new run of the app, before it has read its history. */
 function start(stored: string) {
@@ -29,9 +29,9 @@ it.each([
 ])('%j with %j added, before or after it is read', async (stored, term, recent) => {
   for (const isRead of [false, true]) {
     const store = start(textOf(stored));
-    if (isRead) await settle();
+    if (isRead) await wait();
     store.getState().addRecent(term);
-    await settle();
+    await wait();
     expect([store.getState().recent, mockStored.get(KEY)]).toEqual([recent, textOf(recent)]);
   }
 });
@@ -39,16 +39,16 @@ it.each([
 it('stays empty when it is cleared before it is read', async () => {
   const store = start(textOf(['soup']));
   store.getState().clearRecent();
-  await settle();
+  await wait();
   expect([store.getState().recent, mockStored.get(KEY)]).toEqual([[], textOf([])]);
 });
 
 it.each(['{"state":', 'null', textOf('soup')])('starts empty over the damaged text %s', async (stored) => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const store = start(stored);
-  await settle();
+  await wait();
   store.getState().addRecent('tide');
   expect(store.getState().recent).toEqual(['tide']);
   expect(warn).toHaveBeenCalledWith('[recent-search] failed to hydrate persisted history', expect.anything());
-  await settle();
+  await wait();
 });
