@@ -12,13 +12,13 @@ import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
 import { useRequireLogin } from '@/navigation/signIn/gates';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-import { RefreshControl } from '@/platform/scrolling/refresh';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
 import { LoadStateView } from '@/ui/states/LoadStateView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
-import { Colors, Spacing } from '@/ui/tokens';
+import { Spacing } from '@/ui/tokens';
 import { BountyDetailActionBar } from './detail/BountyDetailActionBar';
 import { BountyOrderConfirmSheet } from './detail/BountyOrderConfirmSheet';
 import { BountyTaskSections } from './detail/BountyTaskSections';
@@ -79,12 +79,7 @@ function TaskPage({ taskId, from }: { taskId: string; from: string | undefined }
       <FormScrollView
         contentContainerStyle={{ paddingBottom: ACTION_BAR_HEIGHT + bottomInset + Spacing.xxl }}
         refreshControl={
-          <RefreshControl
-            refreshing={refreshing === true}
-            onRefresh={() => void detail.refresh()}
-            tintColor={Colors.brand}
-            colors={[Colors.brand]}
-          />
+          <PullToRefresh refreshing={refreshing === true} onRefresh={() => void detail.refresh()} />
         }
       >
         <BountyTaskSections

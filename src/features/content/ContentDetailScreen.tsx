@@ -10,9 +10,9 @@ import { useContentViewAnalytics } from '@/features/comments/shared/useContentVi
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
-import { RefreshControl } from '@/platform/scrolling/refresh';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { useToast } from '@/ui/Toast';
@@ -103,7 +103,7 @@ function Post({ content, context, record, showToast }: PostProps) {
         refreshToken={comments.refreshToken}
         onReply={comments.setReplyTarget}
         readOnly={!isOpen}
-        refreshControl={<RefreshControl refreshing={record.isRefreshing} onRefresh={refresh} />}
+        refreshControl={<PullToRefresh refreshing={record.isRefreshing} onRefresh={refresh} />}
         header={
           <ContentCard
             content={content}

@@ -9,8 +9,8 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { MeAgentModelSection } from '@/features/chat/shared/MeAgentModelSection';
 import { useTranslation } from '@/i18n/i18n';
 import { APP_ROUTES } from '@/navigation/routes';
-import { RefreshControl } from '@/platform/scrolling/refresh';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { DottedPageBackground } from '@/ui/surfaces/DottedPageBackground';
@@ -69,14 +69,7 @@ function OwnPage() {
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setIsCompact(nativeEvent.contentOffset.y > COMPACT_BEYOND_OFFSET)}
         contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, Spacing.xl) + 140 }]}
-        refreshControl={
-          <RefreshControl
-            refreshing={isRefreshing}
-            onRefresh={refresh}
-            tintColor={Colors.brand}
-            colors={[Colors.brand]}
-          />
-        }
+        refreshControl={<PullToRefresh refreshing={isRefreshing} onRefresh={refresh} />}
       >
         {profile ? (
           <>

@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useCommand } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/links/openDeeplink';
-import { RefreshControl } from '@/platform/scrolling/refresh';
 import { CloseButton } from '@/ui/buttons/CloseButton';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -53,12 +53,10 @@ export function TaskCenterScreen() {
           showsVerticalScrollIndicator={false}
           contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, 34) + Spacing.xxl }]}
           refreshControl={
-            <RefreshControl
+            <PullToRefresh
               refreshing={pull.running.size > 0}
               onRefresh={() => void pull()}
               progressViewOffset={top}
-              tintColor={Colors.brand}
-              colors={[Colors.brand]}
             />
           }
         >

@@ -2,9 +2,9 @@ import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import type { Ref } from 'react';
 import { StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { FlashList } from '@/platform/scrolling/flashList';
-import { RefreshControl } from '@/platform/scrolling/refresh';
 import { Spinner } from '../states/Spinner';
 import { Colors, Spacing } from '../tokens';
+import { PullToRefresh } from './PullToRefresh';
 
 /** A refresh shows its new first rows; FlashList would hold the former first row in place. */
 const STAYS_AT_TOP = { disabled: true };
@@ -63,14 +63,7 @@ export function PagedRows<T>(props: PagedRowsProps<T>) {
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[list.data?.length === 0 && styles.empty, contentContainerStyle]}
       refreshControl={
-        onRefresh ? (
-          <RefreshControl
-            refreshing={refreshing === true}
-            onRefresh={onRefresh}
-            tintColor={Colors.brand}
-            colors={[Colors.brand]}
-          />
-        ) : undefined
+        onRefresh ? <PullToRefresh refreshing={refreshing === true} onRefresh={onRefresh} /> : undefined
       }
       ListFooterComponent={ListFooterComponent ?? (loadingMore ? spinner : null)}
       {...list}

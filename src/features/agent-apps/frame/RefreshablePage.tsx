@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import type { Loaded } from '@/core/lists/useLoad';
-import { RefreshControl } from '@/platform/scrolling/refresh';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { LoadStateView } from '@/ui/states/LoadStateView';
-import { Colors } from '@/ui/tokens';
 
 interface RefreshablePageProps<T> {
   source: Pick<Loaded<T>, 'result' | 'retry' | 'refresh'>;
@@ -19,14 +18,7 @@ export function RefreshablePage<T>({ source, contentStyle, children }: Refreshab
         <ScrollView
           showsVerticalScrollIndicator={false}
           contentContainerStyle={contentStyle}
-          refreshControl={
-            <RefreshControl
-              refreshing={refreshing}
-              onRefresh={() => void source.refresh()}
-              tintColor={Colors.brand}
-              colors={[Colors.brand]}
-            />
-          }
+          refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={() => void source.refresh()} />}
         >
           {children(data)}
         </ScrollView>

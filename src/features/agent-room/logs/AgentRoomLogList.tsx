@@ -4,8 +4,8 @@ import { Pressable, StyleSheet, Text, View, type NativeScrollEvent } from 'react
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
 import { FlashList } from '@/platform/scrolling/flashList';
-import { RefreshControl } from '@/platform/scrolling/refresh';
 import { ArrowDownIcon } from '@/ui/icons/line';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { Spinner } from '@/ui/states/Spinner';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { cardShadow, Radius } from '@/ui/tokens';
@@ -96,12 +96,7 @@ export function AgentRoomLogList({
         keyboardDismissMode="on-drag"
         contentContainerStyle={styles.content}
         refreshControl={
-          <RefreshControl
-            refreshing={refreshing}
-            onRefresh={onRefresh}
-            tintColor={RoomColors.textMuted}
-            colors={[RoomColors.textMuted]}
-          />
+          <PullToRefresh refreshing={refreshing} onRefresh={onRefresh} color={RoomColors.textMuted} />
         }
         ListHeaderComponent={
           loadingMore ? (

@@ -2,9 +2,9 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import type { TokenTransferContext } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
-import { RefreshControl } from '@/platform/scrolling/refresh';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { NotFoundView } from '@/ui/states/NotFoundView';
-import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { AmountCard, type AmountForm } from './AmountCard';
 import { QuickAmountCard } from './QuickAmountCard';
 import { Receiver } from './Receiver';
@@ -42,14 +42,7 @@ export function TokenTransferContentView(props: TokenTransferContentViewProps) {
       onLayout={() => {
         if (keyboardVisible) scroller.current?.scrollToEnd({ animated: false });
       }}
-      refreshControl={
-        <RefreshControl
-          refreshing={refreshing}
-          onRefresh={onRefresh}
-          tintColor={Colors.brand}
-          colors={[Colors.brand]}
-        />
-      }
+      refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
     >
       {agent ? (
         <>

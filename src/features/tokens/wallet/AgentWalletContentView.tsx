@@ -3,10 +3,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { failureText, type ApiException } from '@/core/api/request/errors';
 import type { TokenHistoryEntry } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
-import { RefreshControl } from '@/platform/scrolling/refresh';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { TokenHistoryRowView } from '../history/TokenHistoryRowView';
 import { tokenHistoryRows } from '../history/tokenHistoryRules';
 import { AgentWalletCard } from './AgentWalletCard';
@@ -41,14 +41,7 @@ export function AgentWalletContentView(props: AgentWalletContentViewProps) {
     <ScrollView
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, Spacing.xl) }]}
-      refreshControl={
-        <RefreshControl
-          refreshing={refreshing}
-          onRefresh={onRefresh}
-          tintColor={Colors.brand}
-          colors={[Colors.brand]}
-        />
-      }
+      refreshControl={<PullToRefresh refreshing={refreshing} onRefresh={onRefresh} />}
     >
       <AgentWalletCard balance={balance} onTransfer={onTransfer} />
       {statementSummary && (
