@@ -4,7 +4,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { HeartIcon, RepliesIcon, SmileIcon } from '@/ui/icons/line';
 import { EmptyTab } from '../frame/AgentAppEmptyState';
-import { ChoiceStrip } from '../frame/ChoiceStrip';
+import { ChoiceStrip } from '../../../ui/buttons/ChoiceStrip';
 import type { TabContentProps } from '../frame/TabbedApp';
 import { NewFollowersList } from './NewFollowersList';
 

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { BountyTaskStatusGroup } from '@/core/records/bounty';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
+import { ChoiceStrip } from '@/ui/buttons/ChoiceStrip';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
@@ -23,12 +24,7 @@ export function MyBountiesView({ bottomInset }: { bottomInset: number }) {
 
   return (
     <>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.strip}
-        contentContainerStyle={styles.chips}
-      >
+      <ChoiceStrip rowStyle={styles.chips}>
         {GROUPS.map((group) => {
           const label = t(`myBounties.groups.${group}`);
           const count = counts?.[group];
@@ -41,7 +37,7 @@ export function MyBountiesView({ bottomInset }: { bottomInset: number }) {
             />
           );
         })}
-      </ScrollView>
+      </ChoiceStrip>
       <PagedListView
         testID="my-bounties"
         list={list}
@@ -73,7 +69,6 @@ export function MyBountiesView({ bottomInset }: { bottomInset: number }) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, flexShrink: 0 },
   chips: {
     flexGrow: 1,
     justifyContent: 'space-between',

@@ -1,10 +1,9 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { selectedState } from '@/platform/screens/screenReader';
+import { TextTab } from '@/ui/buttons/TextTab';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
-import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { look } from '../task/look';
 import { useBountyNavigation } from '../task/useBountyNavigation';
 import { MyServiceOrderItemView } from './MyServiceOrderItemView';
@@ -43,25 +42,10 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
   );
 }
 
-function TextTab({ label, active, onPress }: { label: string; active: boolean; onPress: () => void }) {
-  const text = useTextStyles();
-  return (
-    <Pressable role="button" {...selectedState(active)} hitSlop={8} onPress={onPress} style={styles.tab}>
-      <Text numberOfLines={1} style={[active ? text.bodyStrong : text.bodyQuiet, look.capitalized]}>
-        {label}
-      </Text>
-      <View style={[styles.bar, active && styles.activeBar]} />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   tabs: {
     paddingHorizontal: pageHorizontalPadding + Spacing.xs,
     paddingTop: Spacing.lg,
     paddingBottom: Spacing.md,
   },
-  tab: { flexShrink: 1, gap: 5 },
-  bar: { alignSelf: 'center', width: 16, height: 3, borderRadius: 2 },
-  activeBar: { backgroundColor: Colors.text },
 });

@@ -1,8 +1,9 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { MessageInboxScopes } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
 import { UnreadBadge } from '@/ui/badges/UnreadBadge';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
+import { ChoiceStrip } from '@/ui/buttons/ChoiceStrip';
 import { rowStyles } from '@/ui/conversations/ChatRowView';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { inkBlackAlpha, Spacing } from '@/ui/tokens';
@@ -18,13 +19,7 @@ interface MessageInboxTabsProps {
 export function MessageInboxTabs(props: MessageInboxTabsProps) {
   const { selfLabel, selfUnreadCount, agents, activeAgentId, onSelect } = props;
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.strip}
-      contentContainerStyle={styles.chips}
-      testID="message-inbox-tabs"
-    >
+    <ChoiceStrip rowStyle={styles.chips} testID="message-inbox-tabs">
       <TabChip
         label={selfLabel}
         unreadCount={selfUnreadCount}
@@ -42,7 +37,7 @@ export function MessageInboxTabs(props: MessageInboxTabsProps) {
           testID={`message-inbox-tab-${agentId}`}
         />
       ))}
-    </ScrollView>
+    </ChoiceStrip>
   );
 }
 
@@ -70,8 +65,7 @@ function TabChip({ label, unreadCount, isActive, onPress, testID }: TabChipProps
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0 },
-  chips: { gap: Spacing.sm, paddingHorizontal: Spacing.lg, paddingVertical: Spacing.sm },
+  chips: { paddingHorizontal: Spacing.lg },
   chip: { maxWidth: 220 },
   quietLabel: { color: inkBlackAlpha(0.5) },
 });

@@ -3,7 +3,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { buildKStoreListingPath } from '@/navigation/paths';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { AgentAppEmptyState } from '../../frame/AgentAppEmptyState';
-import { ChoiceStrip } from '../../frame/ChoiceStrip';
+import { ChoiceStrip } from '../../../../ui/buttons/ChoiceStrip';
 import type { TabContentProps } from '../../frame/TabbedApp';
 import { GIFT_STAGES } from '../kstoreRules';
 import { GiftList } from './GiftList';
