@@ -7,8 +7,8 @@ import { PillButton } from '@/ui/buttons/PillButton';
 import { PagedRows } from '@/ui/lists/PagedRows';
 import { NotFoundView } from '@/ui/states/NotFoundView';
 import { Spacing } from '@/ui/tokens';
-import { FollowListAgentRow, FollowListUserRow } from '../follows/FollowListRows';
-import { followItemId, isAgentItem, type FollowListData } from '../follows/followListRules';
+import { FollowListAgentRow, FollowListUserRow } from './FollowListRows';
+import { followItemId, isAgentItem, type FollowListData } from './followListRules';
 
 const COLLAPSED_ROWS = 6;
 

@@ -18,7 +18,7 @@ import {
   type FollowListData,
   type FollowListItem,
   type FollowListTarget,
-} from '../follows/followListRules';
+} from './followListRules';
 
 const ROWS_PER_PAGE = 20;
 
