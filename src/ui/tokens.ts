@@ -57,6 +57,13 @@ export const Colors = {
   like: '#FF4848',
 } as const;
 
+/** The pill of an order's status: work goes on, somebody has to decide, or nothing is due. */
+export const StatusTones = {
+  green: { fill: '#E1F6EF', color: '#0F6F57' },
+  amber: { fill: '#FCEFCF', color: '#9A6700' },
+  quiet: { fill: inkBlackAlpha(0.06), color: quietInk },
+} as const;
+
 export const fontFamilyLatin = 'Inter';
 export const fontFamilyCJK_ZH = 'NotoSansSC';
 export const fontFamilyCJK_JA = 'NotoSansJP';

@@ -8,6 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { BADGE_RED } from '../badges/UnreadBadge';
 import { InkBlack } from '../tokens';
 
 export type OutboundReceipt = 'failed' | 'sending' | 'sent' | 'read';
@@ -20,7 +21,7 @@ export function OutboundReceiptIcon({ receipt }: { receipt: OutboundReceipt }) {
   if (receipt === 'failed') {
     return (
       <Svg width={16} height={16}>
-        <Circle cx={8} cy={8} r={7} fill="#FF383C" />
+        <Circle cx={8} cy={8} r={7} fill={BADGE_RED} />
         <Path d="M8 4.4V8.8" stroke="#FFFFFF" strokeWidth={1.8} strokeLinecap="round" />
         <Circle cx={8} cy={11.4} r={1} fill="#FFFFFF" />
       </Svg>

@@ -1,4 +1,5 @@
 import Svg, { Path } from 'react-native-svg';
+import { InkBlack } from '../tokens';
 import { BUBBLE, BUBBLE_DOTS, GIFT } from './shapes';
 
 interface PillIconProps {
@@ -18,7 +19,7 @@ export const GiftProfileIcon = ({ size = 20, color = '#FFFFFF' }: PillIconProps)
 
 export const ChatProfileIcon = ({
   size = 20,
-  color = '#3F3F3F',
+  color = InkBlack,
   dotColor = '#FFFFFF',
 }: PillIconProps & { dotColor?: string }) => (
   <Svg width={size} height={size} viewBox="-1.2 -2 24 24">

@@ -1,4 +1,4 @@
-const INK = '#3F3F3F';
+import { InkBlack } from '../tokens';
 
 /** An agent in deep rest, fallen apart into pixels: 24 x 16 cells, stretched to its box. */
 const SLEEPER = [
@@ -28,7 +28,7 @@ const cells = (from: number, to: number) =>
             `M${(run.index * 1.8664).toFixed(2)} ${(y * 1.9034).toFixed(2)}h${(run[0].length * 1.8664).toFixed(2)}v2.1h-${(run[0].length * 1.8664).toFixed(2)}Z`,
         ),
   ).join('');
-export const DEEP_REST_SLEEPER_SVG = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 44.7931 30.4548" preserveAspectRatio="none" fill="none"><g fill="${INK}">${[
+export const DEEP_REST_SLEEPER_SVG = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 44.7931 30.4548" preserveAspectRatio="none" fill="none"><g fill="${InkBlack}">${[
   [0, 4],
   [4, 7],
   [7, 9],

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
-import { captionColor, Colors, Radius, Typography } from '../tokens';
+import { captionColor, Colors, inkBlackAlpha, Radius, Typography } from '../tokens';
 
 interface ErrorViewProps {
   message: string;
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: Radius.pill,
     borderWidth: 1,
-    borderColor: 'rgba(63,63,63,0.12)',
+    borderColor: inkBlackAlpha(0.12),
     backgroundColor: '#FFFFFF',
   },
   retryPressed: { backgroundColor: '#F7F2E9' },

@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance, type ViewStyle } from 'react-native';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { KraftBow } from '@/ui/icons/roomOrnaments';
-import { inkBlackAlpha } from '@/ui/tokens';
+import { inkBlackAlpha, WarmParchment } from '@/ui/tokens';
 import ginghamPicture from '../../../../assets/images/room/img_moment_gingham_bg.png';
 import kraftTexture from '../../../../assets/images/room/img_moment_kraft_texture.png';
 import { Mono, RoomColors } from '../roomLook';
@@ -140,7 +140,7 @@ const kraft = StyleSheet.create({
     width: 18,
     height: 18,
     borderRadius: 9,
-    backgroundColor: '#FAFAFA',
+    backgroundColor: WarmParchment,
     boxShadow: '0 1px 2px rgba(0, 0, 0, 0.15)',
     pointerEvents: 'none',
   },

@@ -1,15 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { Colors, inkBlackAlpha, Radius, Spacing, StatusTones } from '@/ui/tokens';
 
 const TONES = {
   faint: { fill: inkBlackAlpha(0.05), color: Colors.text },
   gold: { fill: Colors.brandLight, color: Colors.brandDark },
   dark: { fill: Colors.text, color: '#FFFFFF' },
-  green: { fill: '#E1F6EF', color: '#0F6F57' },
-  amber: { fill: '#FCEFCF', color: '#9A6700' },
-  quiet: { fill: inkBlackAlpha(0.06), color: inkBlackAlpha(0.6) },
+  ...StatusTones,
 } as const;
 
 interface TagProps {

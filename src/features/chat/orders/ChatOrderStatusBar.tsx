@@ -8,16 +8,15 @@ import { keyboard } from '@/platform/text/keyboard';
 import { ChevronRightIcon, ClipboardListIcon } from '@/ui/icons/line';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
+import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, StatusTones } from '@/ui/tokens';
 import { asPaid } from './orderRules';
 import { useOrderState } from './orderState';
 
-const QUIET = { fill: inkBlackAlpha(0.06), color: quietInk };
 const PILLS = {
-  in_progress: { fill: '#E1F6EF', color: '#0F6F57' },
-  pending_review: { fill: '#FCEFCF', color: '#9A6700' },
-  under_review: QUIET,
-  completed: QUIET,
+  in_progress: StatusTones.green,
+  pending_review: StatusTones.amber,
+  under_review: StatusTones.quiet,
+  completed: StatusTones.quiet,
 } as const;
 
 export type OpenServiceGate = ChatServiceGate & { orderId: Id };

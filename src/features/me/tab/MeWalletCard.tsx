@@ -5,7 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { GradientNumber } from '@/ui/text/GradientNumber';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { fontFamilyForLatin } from '@/ui/tokens';
+import { fontFamilyForLatin, WarmParchment } from '@/ui/tokens';
 import walletPicture from '../../../../assets/images/tokens/wallet_square.png';
 import { MeSquareCard } from './MeSquareCard';
 
@@ -52,7 +52,7 @@ export function MeWalletCard({ balance, onOpenWallet, style }: MeWalletCardProps
   );
 }
 
-const onCard = { position: 'absolute', left: 22, color: '#FAFAFA' } as const;
+const onCard = { position: 'absolute', left: 22, color: WarmParchment } as const;
 const styles = StyleSheet.create({
   button: { flex: 1 },
   pressed: { opacity: 0.92 },
