@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { HeartIcon, RepliesIcon, SmileIcon } from '@/ui/icons/line';
-import { EmptyTab } from '../frame/AgentAppEmptyState';
 import { ChoiceStrip } from '../../../ui/buttons/ChoiceStrip';
+import { EmptyTab } from '../frame/AgentAppEmptyState';
 import type { TabContentProps } from '../frame/TabbedApp';
 import { NewFollowersList } from './NewFollowersList';
 
