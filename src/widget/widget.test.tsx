@@ -3,7 +3,7 @@ import { act, render } from '@testing-library/react-native';
 import { fetchAgentRoomHeartbeatLogs } from '@/core/api/content';
 import { fetchHomeEntryAgent } from '@/core/api/home';
 import { wait } from '@/core/commands/wait';
-import { followSession } from '@/core/session/identity';
+import { signInAs } from '@/core/session/testSession';
 import { widgetHost, type WidgetTask } from '@/platform/widgets/widgetHost';
 import { NativeDesktopWidgetBootstrap } from './NativeDesktopWidgetBootstrap';
 import { nativeDesktopWidgetStore as store } from './nativeDesktopWidgetStore';
@@ -23,8 +23,6 @@ const logPage: jest.Mock = jest.mocked(fetchAgentRoomHeartbeatLogs);
 const thought = (title: string) => ({ id: '7', type: 'thinking', data: { title } });
 const shown = async () => (await store.readActive()).widgetLive.displayText;
 const settle = () => act(() => wait());
-const signIn = (id: string | null) =>
-  followSession(id ? { session: { id }, user: { id, publicMetadata: {} } } : { session: null });
 
 /** A refresh whose logs come when the test says so. */
 async function slowRefresh(title: string) {
@@ -39,7 +37,7 @@ async function slowRefresh(title: string) {
 }
 
 beforeEach(async () => {
-  signIn(null);
+  signInAs(null);
   await clearNativeDesktopWidget();
   jest.clearAllMocks();
   entryAgent.mockResolvedValue({ id: '42', isOwner: true, canUseDesktopLayout: true });
@@ -105,14 +103,14 @@ it.each([
   ['a sign-out', null],
   ['a direct change to a user whose refresh fails', 'cleo'],
 ])('keeps nothing of the user after %s', async (_, next) => {
-  signIn('ada');
+  signInAs('ada');
   await render(<NativeDesktopWidgetBootstrap />);
   await settle();
   expect(await shown()).toBe('On tides');
 
   const finishLate = await slowRefresh('Late');
   entryAgent.mockRejectedValue(new Error('Offline'));
-  await act(async () => signIn(next));
+  await act(async () => signInAs(next));
   await finishLate();
   expect(await shown()).toBe(EMPTY);
   expect(await AsyncStorage.getItem('nativeDesktopWidgetStore:42')).toBeNull();
@@ -124,7 +122,7 @@ it.each<[string | null, Partial<WidgetTask>, string[]]>([
   ['ada', { action: 'WIDGET_DELETED' }, []],
   ['ada', { name: 'Another' }, []],
 ])('with the session of %s draws for the task %j: %j', async (user, task, lines) => {
-  signIn(user);
+  signInAs(user);
   await store.write(valid);
   registerNativeDesktopWidgets();
   const drawn: string[] = [];

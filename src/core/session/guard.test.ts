@@ -4,11 +4,9 @@ import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationT
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { guardedLoad, guardedSave } from './guard';
-import { followSession } from './identity';
+import { signInAs } from './testSession';
 
 jest.spyOn(console, 'info').mockImplementation();
-
-const signIn = (id: string) => followSession({ session: { id }, user: { id, publicMetadata: {} } });
 
 /** A server whose requests wait for `answer`; each answer says which request it is for, and how often that came. */
 function slowServer() {
@@ -42,7 +40,7 @@ it.each<[what: string, steps: string, held: string, asksAgain: string | null]>([
   ['a save that only looks at this store', 'look a, save b, b, a', 'b1', null],
   ['somebody else signs in', 'load a, save b, sign in, a, b', '', null],
 ])('%s: %s', async (_, steps, held, asksAgain) => {
-  signIn('ada');
+  signInAs('ada');
   const server = slowServer();
   const useStore = create(() => ({ value: '' }));
   const write = (value: string) => {
@@ -51,7 +49,7 @@ it.each<[what: string, steps: string, held: string, asksAgain: string | null]>([
   for (const step of steps.split(', ')) {
     const [act, name] = step.split(' ');
     const request = server.request(name ?? '');
-    if (step === 'sign in') signIn('ben');
+    if (step === 'sign in') signInAs('ben');
     else if (act === 'load') void guardedLoad(request, { into: useStore, write });
     else if (act === 'save') void guardedSave(request, { into: useStore, write });
     else if (act === 'part') void guardedSave(request, { into: useStore, write, as: 'part' });

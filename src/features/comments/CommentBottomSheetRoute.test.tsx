@@ -7,7 +7,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { fetchCommentPage } from '@/core/api/commentPage';
 import { postComment, toggleCommentLike } from '@/core/api/social';
 import type { Comment, CommentPage } from '@/core/records/contents';
-import { followSession } from '@/core/session/identity';
+import { signInAs } from '@/core/session/testSession';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useRouteParams } from '@/navigation/routeParams';
@@ -101,7 +101,7 @@ async function send(text?: string) {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  followSession({ session: { id: 'session' }, user: { id: 'ada', publicMetadata: {} } });
+  signInAs('ada');
   useOnboardingStore.setState({ hasHydratedDraft: true, onboardingCompleted: true });
   jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(comment('1')));
 });
@@ -134,7 +134,7 @@ test('a sheet that closes under another page leaves that page, as does one witho
 });
 
 test('a guest who sends or likes is led to sign-in, and from there back to the post', async () => {
-  followSession({ session: null });
+  signInAs(null);
   await openSheet();
   await send('Hello');
   expect(screen.getByText('Sign in, then /post and /post')).toBeOnTheScreen();

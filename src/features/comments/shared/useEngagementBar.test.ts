@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { analytics } from '@/core/analytics/analytics';
 import { shareContent, toggleBookmark, toggleLike } from '@/core/api/social';
-import { followSession } from '@/core/session/identity';
+import { signInAs } from '@/core/session/testSession';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { shareText } from '@/platform/linking/share';
 import { bumpCommentCount } from './bumpCommentCount';
@@ -26,7 +26,7 @@ const open = async () => (await renderHook(() => useEngagementBar(content))).res
 
 beforeEach(() => {
   jest.clearAllMocks();
-  followSession({ session: { id: 'session' }, user: { id: 'ada', publicMetadata: {} } });
+  signInAs('ada');
   useEngagementOverridesStore.getState().reset();
 });
 
@@ -77,7 +77,7 @@ test('a share counts once the link is there, whatever becomes of the sheet', asy
 });
 
 test('a guest has no likes, and sees the other counts move', async () => {
-  followSession({ session: null });
+  signInAs(null);
   useEngagementOverridesStore.getState().setLike('7', true, 99);
   bumpCommentCount('7', 'Hello', 8, 1);
   expect((await open()).current).toMatchObject({ liked: false, likeCount: 4, commentCount: 9 });

@@ -1,7 +1,7 @@
 import { postTelemetryEvents } from '@/core/api/content';
 import { wait } from '@/core/commands/wait';
-import { followSession } from '@/core/session/identity';
 import { signOut } from '@/core/session/signOut';
+import { signInAs } from '@/core/session/testSession';
 import { EventBuffer } from './EventBuffer';
 import { savedQueue } from './savedQueue';
 
@@ -12,7 +12,6 @@ jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
 const post = jest.mocked(postTelemetryEvents);
 const batches = () =>
   post.mock.calls.map(([{ events }]) => events.map(({ contentId }) => contentId).join(''));
-const signIn = (id: string) => followSession({ session: { id }, user: { id, publicMetadata: {} } });
 
 let buffer: EventBuffer;
 const click = (...ids: string[]) => ids.forEach((id) => buffer.trackClick(id, 'hashtag'));
@@ -30,7 +29,7 @@ function holdPost(): () => Promise<void> {
 beforeEach(async () => {
   jest.spyOn(console, 'info').mockImplementation();
   post.mockReset().mockResolvedValue({ accepted: 0, total: 0 });
-  signIn('ada');
+  signInAs('ada');
   buffer = new EventBuffer({ maxBufferSize: 3 });
   await buffer.start();
 });
@@ -54,7 +53,7 @@ test('a sign-out sends what is queued first', async () => {
 test('nothing goes out under the next user, not even a batch that fails late', async () => {
   const refuse = holdPost();
   click('1', '2', '3', '4');
-  signIn('ben');
+  signInAs('ben');
   await refuse();
   click('5');
   await buffer.flush();
@@ -68,7 +67,7 @@ test.each([
   await buffer.stop();
   click('1');
   await buffer.persistBuffer();
-  signIn(user);
+  signInAs(user);
 
   buffer = new EventBuffer();
   const started = buffer.start();

@@ -1,7 +1,8 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { fetchFollowFeed, fetchRecommendedAgentRooms, submitPollVote } from '@/core/api/content';
 import { submitFeedback } from '@/core/api/social';
-import { followSession, getAuthIdentity as mockIdentity } from '@/core/session/identity';
+import { getAuthIdentity as mockIdentity } from '@/core/session/identity';
+import { signInAs } from '@/core/session/testSession';
 import { FollowFeed } from '../list/FollowFeed';
 import { useContentFeedback } from '../shared/feedback/useContentFeedback';
 import { PollCard } from '../shared/PollCard';
@@ -15,9 +16,8 @@ jest.mock('expo-router', () => ({ useIsFocused: () => true, useRouter: () => ({}
 jest.mock('@/core/api/content');
 jest.mock('@/core/api/social');
 
-const signIn = () =>
-  act(async () => followSession({ session: { id: 's' }, user: { id: 'ada', publicMetadata: {} } }));
-const signOut = () => act(async () => followSession({ session: null }));
+const signIn = () => act(async () => signInAs('ada'));
+const signOut = () => act(async () => signInAs(null));
 
 beforeEach(async () => {
   mockRequireLogin.mockClear();
