@@ -17,7 +17,7 @@ export function FollowListScreen() {
   return (
     <ToolbarPage title={count === null ? title : `${title} ${formatCompactNumber(count)}`}>
       {target.ownerId ? (
-        <FollowList {...target} tellsRefusals bottomInset={Math.max(bottom, Spacing.xl)} />
+        <FollowList {...target} bottomInset={Math.max(bottom, Spacing.xl)} />
       ) : (
         <NotFoundView message={t('states.error')} />
       )}

@@ -4,14 +4,8 @@ import { FollowListContentView } from '../follows/FollowListContentView';
 import type { FollowListTarget } from '../follows/followListRules';
 import { useFollowListViewModel } from '../follows/useFollowListViewModel';
 
-interface FollowListProps extends FollowListTarget {
-  bottomInset: number;
-  /** A follow that the server refuses shows a toast. */
-  tellsRefusals?: boolean;
-}
-
 /** A follow list in all its states; its rows open profiles. */
-export function FollowList({ bottomInset, tellsRefusals = false, ...target }: FollowListProps) {
+export function FollowList({ bottomInset, ...target }: FollowListTarget & { bottomInset: number }) {
   const { openAgentProfile, openUserProfile } = useProfileOverlay();
   const model = useFollowListViewModel(target);
 
@@ -29,7 +23,7 @@ export function FollowList({ bottomInset, tellsRefusals = false, ...target }: Fo
             onLoadMore={() => void model.loadMore()}
             onPressAgent={openAgentProfile}
             onPressUser={openUserProfile}
-            onError={tellsRefusals ? model.showToast : undefined}
+            onError={model.showToast}
           />
         )}
       </LoadStateView>
