@@ -40,6 +40,17 @@ export const getAuthIdentity = (): AuthIdentity => current;
 
 export const currentSessionEpoch = (): number => current.sessionEpoch;
 
+/**
+ * For work of several requests, such as an upload. Each request takes the token of the moment, so the function that
+ * this gives is called between them: it throws once the user who began the work has left.
+ */
+export function sameUserCheck(): () => void {
+  const epoch = currentSessionEpoch();
+  return () => {
+    if (epoch !== currentSessionEpoch()) throw new Error('The user has signed out.');
+  };
+}
+
 /** Called after every change, when the stores of the last user have been cleared. */
 export function subscribeToIdentity(listener: () => void): () => void {
   listeners.add(listener);

@@ -1,4 +1,5 @@
 import { completeAvatarUpload, initiateAvatarUpload } from '@/core/api/upload/uploads';
+import { sameUserCheck } from '@/core/session/identity';
 import { pickers } from '@/platform/files/pickers';
 import { getLocalFileSize, uploadLocalFileToPresignedUrl } from './presigned';
 
@@ -21,14 +22,16 @@ export async function pickAndUploadAvatarFromLibrary({
   maxSizeBytes = Infinity,
   messages,
 }: AvatarUploadOptions = {}) {
-  const checkSignal = () => {
+  const checkUser = sameUserCheck();
+  const checkStillWanted = () => {
+    checkUser();
     if (signal?.aborted) throw new Error('Upload cancelled');
   };
 
-  checkSignal();
+  checkStillWanted();
   onProgress?.(0);
   const [picture] = await pickers.pickMedia({ kind: 'image', quality: 0.9 });
-  checkSignal();
+  checkStillWanted();
   if (!picture) return null;
 
   const { uri, width, height } = picture;
@@ -44,7 +47,7 @@ export async function pickAndUploadAvatarFromLibrary({
   onPicked?.({ uri });
 
   const { uploadUrl, requiredHeaders, objectKey } = await initiateAvatarUpload(file);
-  checkSignal();
+  checkStillWanted();
   onProgress?.(10);
   await uploadLocalFileToPresignedUrl({
     fileUri: uri,
@@ -53,9 +56,9 @@ export async function pickAndUploadAvatarFromLibrary({
     signal,
     onProgress: (percent) => onProgress?.(Math.min(95, 10 + Math.round(percent * 0.85))),
   });
-  checkSignal();
+  checkStillWanted();
   const stored = await completeAvatarUpload({ objectKey, ...file, width, height });
-  checkSignal();
+  checkStillWanted();
   onProgress?.(100);
   return stored;
 }

@@ -7,6 +7,7 @@ import {
 import { textOrNull, numberOrNull } from '@/core/format/untyped';
 import type { ChatMaterialData } from '@/core/records/chat';
 import type { Material, UploadPlan } from '@/core/records/uploads';
+import { sameUserCheck } from '@/core/session/identity';
 import i18n from '@/i18n/i18n';
 import { measureImage } from '@/platform/files/imageSize';
 import { pickers } from '@/platform/files/pickers';
@@ -132,13 +133,15 @@ export async function uploadPickedMaterial(upload: MaterialUpload): Promise<Mate
   const report = (status: 'selected' | 'uploading' | 'sending', progress: number) =>
     onPreviewState({ ...preview, status, progress });
 
+  const checkUser = sameUserCheck();
   report('selected', 0);
   const plan = await initiateMaterialUpload({ agentId, kind, fileName, mimeType, sizeBytes });
   report('uploading', 1);
   let parts: StoredPart[] | undefined;
   try {
-    parts = await storeBytes(upload, plan, (progress) => report('uploading', progress));
+    parts = await storeBytes(upload, plan, checkUser, (progress) => report('uploading', progress));
   } catch (error) {
+    checkUser();
     await cleanUp(upload, plan, error);
     onPreviewState({ ...preview, status: 'failed' });
     throw error;
@@ -146,6 +149,7 @@ export async function uploadPickedMaterial(upload: MaterialUpload): Promise<Mate
   report('sending', 100);
 
   const size = kind === 'image' ? await measureImage(file.uri).catch(() => null) : null;
+  checkUser();
   const { material } = await completeMaterialUpload({
     agentId,
     uploadMode: plan.uploadMode,
@@ -160,12 +164,15 @@ export async function uploadPickedMaterial(upload: MaterialUpload): Promise<Mate
     durationSeconds: durationSeconds ?? null,
     previewImageUrl: null,
   });
+  // Callers go on to send it.
+  checkUser();
   return { material, chatMaterialData: buildChatMaterialData(material), objectKey: plan.objectKey };
 }
 
 async function storeBytes(
   { agentId, file }: MaterialUpload,
   plan: UploadPlan,
+  checkUser: () => void,
   onProgress: (progress: number) => void,
 ): Promise<StoredPart[] | undefined> {
   if (plan.uploadMode === 'multipart') {
@@ -174,6 +181,7 @@ async function storeBytes(
       plan,
       fileUri: file.uri,
       sizeBytes: file.sizeBytes,
+      checkUser,
       // The last percent is the server's.
       onStored: (bytes) => onProgress(Math.min(99, Math.round((bytes / file.sizeBytes) * 100))),
     });

@@ -14,6 +14,8 @@ interface MultipartUpload {
   plan: MultipartPlan;
   fileUri: string;
   sizeBytes: number;
+  /** Throws once the user has signed out. */
+  checkUser: () => void;
   /** Told after each part how many bytes of the file are stored. */
   onStored: (bytes: number) => void;
 }
@@ -44,7 +46,7 @@ export async function uploadInParts(upload: MultipartUpload): Promise<StoredPart
 
 /** Gives the part's etag. An address that has expired on the way is renewed, for this part alone. */
 async function storePart(
-  { agentId, plan }: MultipartUpload,
+  { agentId, plan, checkUser }: MultipartUpload,
   part: UploadPart,
   partUri: string,
 ): Promise<string> {
@@ -52,6 +54,7 @@ async function storePart(
   let uploadUrl: string | undefined = part.uploadUrl;
   for (let renewals = 0; uploadUrl; renewals += 1) {
     const answer = await putPart(partUri, uploadUrl);
+    checkUser();
     if (answer !== 'expired') return answer;
     if (renewals === MOST_RENEWALS) break;
     const { parts } = await refreshMaterialUploadParts({

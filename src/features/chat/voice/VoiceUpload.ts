@@ -11,6 +11,7 @@ import {
 import type { ChatVoiceData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import type { VoiceUploadChunk } from '@/core/records/uploads';
+import { sameUserCheck } from '@/core/session/identity';
 import { joinPcm, pcmDurationMs, SAMPLE_RATE_HZ } from '@/platform/media/recording/pcm';
 import type { RecordedBuffer, RecordedFile } from '@/platform/media/recording/recorder';
 
@@ -26,6 +27,7 @@ type Summary = { durationSeconds: number; waveform: number[] };
 export class VoiceUpload {
   readonly clientSessionId = randomId('voice', '-');
   readonly #agentId: Id;
+  readonly #checkUser = sameUserCheck();
   #opening: Promise<string> | null = null;
   #sessionId: string | null = null;
   #isAborted = false;
@@ -62,8 +64,11 @@ export class VoiceUpload {
       await this.#encoding;
       if (pcmDurationMs(this.#encodedBytes) < file.durationMs) throw new Error('Voice audio was lost.');
       await this.send();
-      return (await finalizeVoiceUploadSession(await this.#open(), summary)).chatVoiceData;
+      const { chatVoiceData } = await finalizeVoiceUploadSession(await this.#open(), summary);
+      this.#checkUser();
+      return chatVoiceData;
     } catch (error) {
+      this.#checkUser();
       analytics.track('voice_upload_fallback_started', {
         agentId: this.#agentId,
         clientSessionId: this.clientSessionId,
@@ -102,6 +107,7 @@ export class VoiceUpload {
   }
 
   async #open(): Promise<string> {
+    this.#checkUser();
     if (this.#isAborted) throw new Error('Voice recording was aborted.');
     this.#opening ??= initiateVoiceUploadSession({
       agentId: this.#agentId,
@@ -124,6 +130,7 @@ export class VoiceUpload {
     try {
       const sessionId = await this.#open();
       while (this.#queue[0] && !this.#isAborted) {
+        this.#checkUser();
         await uploadVoiceSessionChunk(sessionId, this.#queue[0]);
         this.#queue.shift();
       }

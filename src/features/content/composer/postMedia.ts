@@ -1,6 +1,7 @@
 import { getLocalFileSize, uploadLocalFileToPresignedUrl } from '@/core/api/upload/presigned';
 import { completeUserPostMediaUpload, initiateUserPostMediaUpload } from '@/core/api/upload/uploads';
 import type { UserPostMedia } from '@/core/records/contents';
+import { sameUserCheck } from '@/core/session/identity';
 import type { MediaDraft } from '@/core/stores/postDraftStore';
 import { pickers, type PickedMedia } from '@/platform/files/pickers';
 
@@ -57,8 +58,10 @@ export async function uploadPostMedia(
     mimeType: media.mimeType ?? UNNAMED[kind].mimeType,
     sizeBytes: media.sizeBytes ?? getLocalFileSize(uri),
   };
+  const checkUser = sameUserCheck();
   const { uploadUrl, requiredHeaders, objectKey } = await initiateUserPostMediaUpload(file);
   await uploadLocalFileToPresignedUrl({ fileUri: uri, uploadUrl, headers: requiredHeaders, onProgress });
+  checkUser();
   const stored = await completeUserPostMediaUpload({ objectKey, ...file, width, height, durationSeconds });
   return {
     kind,

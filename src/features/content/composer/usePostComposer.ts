@@ -5,7 +5,7 @@ import { failureText, isApiException } from '@/core/api/request/errors';
 import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
-import { currentSessionEpoch } from '@/core/session/identity';
+import { sameUserCheck } from '@/core/session/identity';
 import {
   clearPostDraft,
   loadPostDraft,
@@ -34,10 +34,10 @@ import {
 import { fileExists, pickPostImages, uploadPostMedia } from './postMedia';
 
 async function publishDraft(draft: PostDraft): Promise<void> {
-  const epoch = currentSessionEpoch();
+  const checkUser = sameUserCheck();
   const media = await Promise.all(draft.media.map((item) => uploadPostMedia(item)));
   // Uploads take long, and the post would appear under the name of whoever has signed in meanwhile.
-  if (epoch !== currentSessionEpoch()) throw new Error('The author has signed out');
+  checkUser();
   const post = {
     text: draft.text.trim(),
     visibility: draft.visibility,
