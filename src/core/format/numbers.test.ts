@@ -13,9 +13,9 @@ test.each([
 });
 
 test('numbers follow the interface language', async () => {
-  expect([formatNumber(12345.6789), formatCompactNumber(12345)]).toEqual(['12,345.679', '12K']);
+  expect([formatNumber(12345.6789), formatCompactNumber(12345)]).toEqual(['12,345.6789', '12K']);
   await i18n.changeLanguage('es');
-  expect(formatNumber(12345.6789)).toBe('12.345,679');
+  expect(formatNumber(12345.6789)).toBe('12.345,6789');
   await i18n.changeLanguage('zh');
   expect(formatCompactNumber(12345)).toBe('1.2万');
 });

@@ -3,7 +3,10 @@ import { perLocale } from './intlLocale';
 export const clamp = (value: number, lower: number, upper: number): number =>
   Math.min(upper, Math.max(lower, value));
 
-const plain = perLocale((locale) => new Intl.NumberFormat(locale));
+/** Prices and balances have up to six; rounded to the usual three, a ledger would not add up. */
+const MOST_DECIMALS = 6;
+
+const plain = perLocale((locale) => new Intl.NumberFormat(locale, { maximumFractionDigits: MOST_DECIMALS }));
 
 /** "12,345.6", as the interface language writes it. */
 export function formatNumber(value: number): string {

@@ -39,13 +39,13 @@ export function TokenHistoryItemView({ entry }: { entry: TokenHistoryEntry }) {
           </Text>
           <Text style={text.captionQuiet}>{formatClockTime(createdAt)}</Text>
         </View>
-        <View style={styles.row}>
+        <View style={[styles.row, styles.figures]}>
           {accountType ? (
             <Text numberOfLines={1} style={[text.caption, styles.chip]}>
               {t(`tokenHistory.accountTypes.${accountType}`, { defaultValue: accountType })}
             </Text>
           ) : null}
-          <Text numberOfLines={1} style={[text.captionQuiet, styles.yielding]}>
+          <Text numberOfLines={1} style={[text.captionQuiet, styles.balance]}>
             {t('tokenHistory.balanceAfter', { balance: formatNumber(balanceAfter) })}
           </Text>
           <GradientNumber value={`${isCredit ? '+' : '-'}${formatNumber(amount)}`} isPlain />
@@ -73,6 +73,9 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   yielding: { flex: 1 },
+  // A long amount takes a line of its own, so that no figure is cut.
+  figures: { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 0 },
+  balance: { flexGrow: 1, flexShrink: 1 },
   chip: {
     flexShrink: 0,
     maxWidth: 110,
