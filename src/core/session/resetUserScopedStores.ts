@@ -1,4 +1,5 @@
 import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
+import { useBlockedUsersStore } from '@/core/stores/blockedUsersStore';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
@@ -14,6 +15,7 @@ import { useUserTaskStore } from '@/core/stores/userTaskStore';
 export function resetUserScopedStores({ clearPendingInvite = true } = {}): void {
   useEngagementOverridesStore.getState().reset();
   useFollowStateStore.getState().reset();
+  useBlockedUsersStore.getState().reset();
   useActivationTaskResultStore.getState().clearTaskResult();
   useAgentDesktopHomeStore.getState().reset();
   useInboxUnreadSummaryStore.getState().reset();

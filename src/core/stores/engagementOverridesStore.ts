@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { EngagementCounts } from '@/core/records/contents';
+import type { EngagementCounts, FeedItem } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { createChangeLog } from './changeLog';
 
@@ -8,6 +8,8 @@ export type EngagementOverride = Partial<EngagementCounts & { liked: boolean; bo
 
 interface EngagementOverridesStore {
   overrides: Readonly<Record<Id, EngagementOverride>>;
+  /** Cards bring their first comments along, and may still hold these. */
+  deletedCommentIds: readonly Id[];
   setLike(contentId: Id, liked: boolean, likeCount: number): void;
   setBookmark(contentId: Id, bookmarked: boolean, bookmarkCount: number): void;
   setCounts(contentId: Id, counts: Partial<EngagementCounts>): void;
@@ -17,6 +19,7 @@ interface EngagementOverridesStore {
     record: { likedByMe: boolean; bookmarkedByMe: boolean; engagement: EngagementCounts },
     requestedAt: number,
   ): void;
+  noteDeletedComment(commentId: Id): void;
   reset(): void;
 }
 
@@ -33,6 +36,7 @@ export const useEngagementOverridesStore = create<EngagementOverridesStore>()((s
 
   return {
     overrides: {},
+    deletedCommentIds: [],
     setLike: (contentId, liked, likeCount) => merge(contentId, { liked, likeCount }),
     setBookmark: (contentId, bookmarked, bookmarkCount) => merge(contentId, { bookmarked, bookmarkCount }),
     setCounts: (contentId, counts) => merge(contentId, pickCounts(counts)),
@@ -47,15 +51,27 @@ export const useEngagementOverridesStore = create<EngagementOverridesStore>()((s
       }));
     },
 
+    noteDeletedComment: (commentId) =>
+      set(({ deletedCommentIds }) => ({ deletedCommentIds: [...deletedCommentIds, commentId] })),
+
     reset() {
       engagementChanges.clear();
-      set({ overrides: {} });
+      set({ overrides: {}, deletedCommentIds: [] });
     },
   };
 });
 
 export const useEngagementOverride = (contentId: Id): EngagementOverride | undefined =>
   useEngagementOverridesStore((state) => state.overrides[contentId]);
+
+/** For every loaded list of contents: an older override would cover its values, on its own cards and on older ones. */
+export function renewOverrides(
+  items: readonly Pick<FeedItem, 'id' | 'likedByMe' | 'bookmarkedByMe' | 'engagement'>[],
+  requestedAt: number,
+): void {
+  const { overrides, setSnapshot } = useEngagementOverridesStore.getState();
+  for (const item of items) if (overrides[item.id]) setSnapshot(item.id, item, requestedAt);
+}
 
 const COUNTS = [
   'likeCount',

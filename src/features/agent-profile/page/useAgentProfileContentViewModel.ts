@@ -7,7 +7,9 @@ import { useLoad } from '@/core/lists/useLoad';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { Id } from '@/core/records/shared';
 import { markRequest } from '@/core/stores/changeLog';
+import { renewOverrides } from '@/core/stores/engagementOverridesStore';
 import { seedFollowState } from '@/core/stores/followStateStore';
+import { useIsBlocked } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useRowFollow } from '../shared/useRowFollow';
 import type { ContentRole } from '../stories/storyRules';
 import { withFollowing } from './profileRules';
@@ -18,6 +20,8 @@ const STORIES_PER_PAGE = 10;
 export function useAgentProfileContentViewModel(agentId: Id, enabled = true, contentRole?: ContentRole) {
   const hasId = agentId.trim() !== '';
   const gate = enabled ? 'load' : 'pause';
+
+  const isBlocked = useIsBlocked();
 
   const profile = useLoad({
     key: agentId,
@@ -45,11 +49,14 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     key: agentId,
     choice: { key: contentRole ?? 'all', keeps: 'rows' },
     gate: hasId ? gate : 'empty',
-    async load({ cursor }) {
+    async load({ cursor, signal }) {
+      const requestedAt = markRequest();
       const page = await fetchAgentContents(agentId, { limit: STORIES_PER_PAGE, cursor, contentRole });
+      if (!signal.aborted) renewOverrides(page.contents, requestedAt);
       return listPage(page.contents, page);
     },
     idOf: ({ id }) => id,
+    isVisible: ({ id }) => !isBlocked(id),
   });
 
   // After a refusal the button goes back, which says enough.

@@ -15,7 +15,6 @@ import { useToast } from '@/ui/Toast';
 import { Colors } from '@/ui/tokens';
 import { ContentActionMenu } from '../page/ContentActionMenu';
 import { ProfileIntro } from '../page/ProfileIntro';
-import { isInDeepRest } from '../page/profileRules';
 import { SectionHeading } from '../page/SectionHeading';
 import { useAgentProfileContentViewModel } from '../page/useAgentProfileContentViewModel';
 import { useCompactIdentity, type CompactIdentityState } from '../page/useCompactIdentity';
@@ -76,9 +75,9 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
   );
   const tabs = <ProfileGalleryTabsView activeTab={activeTab} onChange={setActiveTab} />;
 
-  // Its owner may come back from waking it.
+  // The user may come back from liking one of its posts, or its owner from waking it.
   useOnFocusReturn(() => {
-    if (profile?.isOwner && isInDeepRest(profile)) void model.syncProfile();
+    if (profile) void model.syncProfile();
   });
 
   return (

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { useEngagementOverride } from '@/core/stores/engagementOverridesStore';
 import { usePictureShape } from '@/features/feed/shared/media/usePictureAspect';
 import { useTranslation } from '@/i18n/i18n';
 import { HeartFilledIcon } from '@/ui/icons/engagement';
@@ -40,7 +41,7 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
   const title = item.title?.trim();
   const description = item.description?.trim();
   const caption = title || description;
-  const likeCount = item.engagement?.likeCount ?? 0;
+  const likeCount = useEngagementOverride(item.id)?.likeCount ?? item.engagement?.likeCount ?? 0;
   const moderation = moderationBadgeOf(item);
   const moderationLabel = moderation && t(`profile.postModeration.${moderation}`);
 

@@ -91,9 +91,9 @@ export function useCommentThread(options: CommentThreadOptions) {
   const deletion = useCommand(
     async (id: Id) => {
       const answer = await deleteComment(id);
-      if (answer && target.kind === 'content') {
-        useEngagementOverridesStore.getState().setCounts(target.id, answer.engagement);
-      }
+      const { setCounts, noteDeletedComment } = useEngagementOverridesStore.getState();
+      if (answer && target.kind === 'content') setCounts(target.id, answer.engagement);
+      noteDeletedComment(id);
       list.update((thread) => removeDeleted(thread, id, answer));
       setPosted((comment) => (comment?.id === id ? null : comment));
     },

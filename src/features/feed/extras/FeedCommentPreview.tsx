@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Comment } from '@/core/records/contents';
 import type { Url } from '@/core/records/shared';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { CommentItem } from '@/features/comments/shared/CommentItem';
 import { useTranslation } from '@/i18n/i18n';
 import { ChevronRightIcon, RepliesIcon } from '@/ui/icons/line';
@@ -23,7 +24,8 @@ const selectText = () => undefined;
 export function FeedCommentPreview(props: FeedCommentPreviewProps) {
   const { totalCount = 0, maxItems = 3, onPress } = props;
   const { t } = useTranslation('world');
-  const comments = props.comments ?? [];
+  const deletedIds = useEngagementOverridesStore((store) => store.deletedCommentIds);
+  const comments = (props.comments ?? []).filter(({ id }) => !deletedIds.includes(id));
   const count = Math.max(totalCount, comments.length);
   if (count <= 0) return null;
 

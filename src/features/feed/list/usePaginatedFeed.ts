@@ -4,9 +4,10 @@ import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { FeedItem, FeedPage, Poll } from '@/core/records/contents';
 import { markRequest } from '@/core/stores/changeLog';
-import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import { renewOverrides } from '@/core/stores/engagementOverridesStore';
 import i18n from '@/i18n/i18n';
-import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
+import { resolveFeedAuthor } from '../shared/feedAuthor';
+import { useIsBlocked } from '../shared/feedback/feedVisibilityStore';
 
 export interface PaginatedFeedOptions {
   /** Names what `fetcher` lists: a new key loads afresh. */
@@ -25,12 +26,6 @@ export interface PaginatedFeedOptions {
 
 export type PaginatedFeed = ReturnType<typeof usePaginatedFeed>;
 
-/** Older cards of the same contents may still be shown, and only an override can tell them the new values. */
-function renewOverrides(items: readonly FeedItem[], requestedAt: number): void {
-  const { overrides, setSnapshot } = useEngagementOverridesStore.getState();
-  for (const item of items) if (overrides[item.id]) setSnapshot(item.id, item, requestedAt);
-}
-
 const withPoll = (item: FeedItem, poll: Poll): FeedItem =>
   item.pollList?.some(({ id }) => id === poll.id)
     ? { ...item, pollList: item.pollList.map((held) => (held.id === poll.id ? poll : held)) }
@@ -39,7 +34,7 @@ const withPoll = (item: FeedItem, poll: Poll): FeedItem =>
 /** A paged list of contents, less those that the user has blocked. */
 export function usePaginatedFeed(options: PaginatedFeedOptions) {
   const { key, fetcher, limit = 20, enabled = true, refreshKeepsCursor = false, isListed } = options;
-  const { hiddenContentIds, mutedAgentIds } = useFeedVisibilityStore();
+  const isBlocked = useIsBlocked();
 
   const list = usePagedList<FeedItem, number | null>({
     key: `${key}:${limit}`,
@@ -54,8 +49,7 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     idOf: (item) => item.id,
     merge: (held, page, mode) => joinPage(held, { ...page, extra: page.extra ?? held.extra }, mode),
     isVisible: (item) =>
-      hiddenContentIds[item.id] !== true &&
-      !(item.agent && mutedAgentIds[item.agent.id] === true) &&
+      !isBlocked(item.id, resolveFeedAuthor(item).id) &&
       (isListed?.(item) ?? true),
   });
 

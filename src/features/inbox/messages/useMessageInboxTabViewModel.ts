@@ -12,6 +12,7 @@ import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
 import { markRequest } from '@/core/stores/changeLog';
 import { seedFollowState } from '@/core/stores/followStateStore';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useOnLiveChange } from '../live/useOnLiveChange';
 import { useReadMarks, type ScopeTab } from './useReadMarks';
 
@@ -61,6 +62,11 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
   useOnLiveChange('addedCount', () => {
     const showsRows = succeeded(result) && items.length > 0 && !result.refreshError;
     void (showsRows ? list.reload() : list.retry());
+  });
+
+  // A comment may have been liked on the page that its row opened.
+  useOnFocusReturn(() => {
+    if (items.some(({ commentId }) => commentId)) void list.reload();
   });
 
   const markRead = useReadMarks(tab, (ids) => patch(({ id }) => ids.includes(id), { read: true }));

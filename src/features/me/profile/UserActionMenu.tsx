@@ -1,4 +1,5 @@
 import type { UserId } from '@/core/records/shared';
+import { useBlockedUsersStore } from '@/core/stores/blockedUsersStore';
 import { getUserFeedbackToastKey } from '@/features/feed/shared/feedback/contentFeedback';
 import { buildProfileMenuItems, MoreIconButton } from '@/features/feed/shared/feedback/MoreIconButton';
 import { useFeedback } from '@/features/feed/shared/feedback/useFeedback';
@@ -18,7 +19,10 @@ export function UserActionMenu({ userId, onBlockUser, onToast }: UserActionMenuP
     id: userId,
     requestOf: (action) => ({ target_user_id: userId, action }),
     onOutcome(action, outcome) {
-      if (action === 'mute_creator' && outcome === 'success') onBlockUser();
+      if (action === 'mute_creator' && outcome === 'success') {
+ useBlockedUsersStore.getState().block(userId);
+ onBlockUser();
+}
       onToast(t(getUserFeedbackToastKey(action, outcome)));
     },
   });

@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SearchPersonResult, SearchPostResult } from '@/core/records/contents';
+import { useIsBlocked } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ChevronRightIcon } from '@/ui/icons/line';
@@ -31,11 +32,13 @@ export function SearchResults({ found, tab, onTabChange, onOpenPerson, onOpenPos
   const { t } = useTranslation('discover');
   const text = useTextStyles();
   const { bottom } = useSafeAreaInsets();
+  const isBlocked = useIsBlocked();
+  const posts = found.posts.filter(({ id, agentRef }) => !isBlocked(id, agentRef?.id));
   const rows: Record<'people' | 'posts', ReactElement[]> = {
     people: found.people.map((person) => (
       <SearchPersonRow key={`${person.entityType}:${person.id}`} item={person} onPress={onOpenPerson} />
     )),
-    posts: found.posts.map((post) => <SearchPostRow key={post.id} item={post} onPress={onOpenPost} />),
+    posts: posts.map((post) => <SearchPostRow key={post.id} item={post} onPress={onOpenPost} />),
   };
   const sections = SECTIONS.filter(({ kind }) => rows[kind].length > 0).map(({ kind, previewRows }) => (
     <View key={kind} style={styles.section}>

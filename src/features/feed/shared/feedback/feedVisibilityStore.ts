@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import { isRecord } from '@/core/format/untyped';
 import type { Id } from '@/core/records/shared';
+import { useBlockedUsersStore } from '@/core/stores/blockedUsersStore';
 import { persistFields } from '@/core/stores/persisted';
 
 type Marks = Readonly<Record<Id, true>>;
@@ -52,3 +53,12 @@ export const useFeedVisibilityStore = create<FeedVisibilityStore>()((set, get) =
     },
   };
 });
+
+/** Tells whether a content is blocked or, where its author is named, the agent or person who wrote it. */
+export function useIsBlocked(): (contentId: Id, authorId?: string | null) => boolean {
+  const { hiddenContentIds, mutedAgentIds } = useFeedVisibilityStore();
+  const userIds = useBlockedUsersStore((store) => store.userIds);
+  return (contentId, authorId) =>
+    hiddenContentIds[contentId] === true ||
+    (typeof authorId === 'string' && (mutedAgentIds[authorId] === true || userIds.includes(authorId)));
+}
