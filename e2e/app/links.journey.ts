@@ -24,6 +24,33 @@ test('a chat link that starts the app waits for the sign-in and then lies on top
   await expect.poll(() => pathOf(page)).toBe('/world');
 });
 
+test('a push that starts the app waits for the sign-in too', async ({ app, page, phone }) => {
+  const notification = {
+    identifier: 'launch',
+    title: null,
+    body: null,
+    data: { deeplink: '/bounty/orders/9046' },
+  };
+  await phone.prepare({ push: { lastTapped: { notification, actionIdentifier: 'default' } } });
+  await app.open();
+  await signInByCode(page, 'ada@example.test');
+  await expect.poll(() => pathOf(page)).toBe('/bounty/orders/9046');
+  await back(page);
+  await expect.poll(() => pathOf(page)).toBe('/world');
+});
+
+test('a widget tap that starts the app opens its two pages after the sign-in', async ({ app, page }) => {
+  app.expectErrors(/status of 404/);
+  const room = encodeURIComponent('/agent-room/1001?agentId=1001&from=desktop');
+  const home = `/kestfold?from=native_desktop_widget&layoutState=desktopFullscreen&pendingDeepLink=${room}`;
+  await app.open(`/world?${new URLSearchParams({ pendingDeepLink: encodeURIComponent(home) })}`);
+  await signInByCode(page, 'ada@example.test');
+  for (const name of ['Back to the phone', 'Exit desktop fullscreen', 'Close chat']) {
+    await page.getByRole('button', { name }).click();
+  }
+  await expect.poll(() => pathOf(page)).toBe('/world');
+});
+
 test('a link during the sign-in leaves the form alone and opens afterwards', async ({ app, page, phone }) => {
   const code = page.getByRole('textbox', { name: 'Verification code' });
   await app.open();

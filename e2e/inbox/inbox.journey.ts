@@ -157,6 +157,17 @@ test('a comment is liked and answered from its row', async ({ app, backend, page
   await page.goBack();
   await comment.getByRole('button', { name: 'Reply' }).click();
   await expect(page.getByText('Taken as one.')).toBeVisible();
+
+  const inThread = page
+    .getByTestId('comment-row')
+    .filter({ hasText: /compliment/ })
+    .last();
+  await Promise.all([
+    page.waitForResponse('**/comments/*/like'),
+    inThread.getByRole('button', { name: 'Like', exact: true }).first().click(),
+  ]);
+  await page.goBack();
+  await expect(like).toHaveText('13');
 });
 
 test('without a connection lists stay, and conversations catch up afterwards', async ({

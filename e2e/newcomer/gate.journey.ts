@@ -22,14 +22,19 @@ async function answerTheOracle(page: Page, lastAnswer: string): Promise<void> {
 
 test.beforeEach(({ page }) => giveConsent(page));
 
-test('a newcomer earns a key, joins their agent, activates it, and gives it of a first reward', async ({
+test('a newcomer signs up, earns a key, joins their agent, activates it, and gives it of a first reward', async ({
   app,
   page,
   backend,
 }) => {
+  // The service's mark of an address without an account is a refusal.
+  app.expectErrors(/422/);
   await page.clock.install();
   await app.open('/');
-  await signInByCode(page, 'ben@example.test');
+  await signInByCode(page, 'nora@mail.test');
+  await page.getByRole('textbox', { name: 'First name' }).fill('Nora');
+  await page.getByRole('textbox', { name: 'Last name' }).fill('Vale');
+  await press(page, 'Create account');
   await completeOnboarding(page);
   await expect(page.getByRole('heading', { name: 'The Gatekeeper Awaits' })).toBeVisible();
   for (const next of ['Describe a Soul, Not a Tool', 'Earn Your Access']) {

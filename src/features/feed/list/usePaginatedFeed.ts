@@ -48,9 +48,7 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     },
     idOf: (item) => item.id,
     merge: (held, page, mode) => joinPage(held, { ...page, extra: page.extra ?? held.extra }, mode),
-    isVisible: (item) =>
-      !isBlocked(item.id, resolveFeedAuthor(item).id) &&
-      (isListed?.(item) ?? true),
+    isVisible: (item) => !isBlocked(item.id, resolveFeedAuthor(item).id) && (isListed?.(item) ?? true),
   });
 
   // Apart from the list, which is new with every page: a new function would draw all cards anew.

@@ -20,9 +20,9 @@ export function UserActionMenu({ userId, onBlockUser, onToast }: UserActionMenuP
     requestOf: (action) => ({ target_user_id: userId, action }),
     onOutcome(action, outcome) {
       if (action === 'mute_creator' && outcome === 'success') {
- useBlockedUsersStore.getState().block(userId);
- onBlockUser();
-}
+        useBlockedUsersStore.getState().block(userId);
+        onBlockUser();
+      }
       onToast(t(getUserFeedbackToastKey(action, outcome)));
     },
   });

@@ -16,11 +16,11 @@ export function useUserPosts(userId: UserId) {
     key: userId,
     gate: useIsFocused() ? 'load' : 'pause',
     async load({ signal }) {
- const requestedAt = markRequest();
- const { data } = await listUserPosts(userId);
- if (!signal.aborted) renewOverrides(data, requestedAt);
- return data;
-},
+      const requestedAt = markRequest();
+      const { data } = await listUserPosts(userId);
+      if (!signal.aborted) renewOverrides(data, requestedAt);
+      return data;
+    },
   });
   // Blocks belong to the phone, so an earlier user's may name a post of this one.
   const posts = successOr(result, []).filter(({ id }) => isOwn || !isBlocked(id));
