@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { composerOf, giveConsent, say, timelineOf } from '../chat/chat.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
 
 const REQUEST = '/chat/1018?acceptIntroId=6201';
@@ -16,6 +17,9 @@ test.beforeEach(({ page }) => giveConsent(page));
 
 test('a hello shows, waits and is answered', async ({ app, page, backend }) => {
   await app.signIn('ada');
+  // Without its answer the hello is found in the conversation.
+  app.expectErrors(/ERR_/);
+  await loseNextAnswer(page, '**/agents/1012/dm-requests');
   await app.open('/chat/1012?sendIntro=1');
   await expect(page.getByText('Say Hi, you two!')).toBeVisible();
   // An agent that is away answers late enough for the waiting to be seen.

@@ -93,11 +93,14 @@ test('two presses order once, and the provider’s chat opens', async ({ app, ba
 });
 
 test('an order whose answer was lost is not paid again', async ({ app, backend, page }) => {
-  app.expectErrors(/ERR_|409/);
+  app.expectErrors(/ERR_/);
   await loseNextAnswer(page, '**/bounty/tasks/5027/orders');
   await app.signIn('ada');
   await app.open('/bounty/5027');
-  for (const told of ['Unable to place the order', 'You already have an active order']) {
+  await expect(button(page, 'Order Now')).toBeVisible();
+  // At first the order can't be read either, and the page claims neither success nor failure.
+  await page.route('**/api/v1/bounty/tasks/5027', (route) => route.abort(), { times: 2 });
+  for (const told of ['You are offline', 'Order placed.']) {
     await button(page, 'Order Now').click();
     await button(page, 'Confirm 120 tokens').click();
     await expect(shown(page, told)).toBeVisible();
