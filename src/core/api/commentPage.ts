@@ -2,7 +2,7 @@ import type { Comment, CommentPage } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { getAuthIdentity } from '@/core/session/identity';
 import { getAuthTokenAsync, noteRefusedToken } from '@/core/session/token';
-import { overTheNetwork, qs } from './request/apiFetch';
+import { overTheNetwork, qs, withAnswerLimit } from './request/apiFetch';
 import { segment } from './request/endpoint';
 import { ApiException, ErrorCode } from './request/errors';
 import { resolveApiBase } from './request/services';
@@ -29,11 +29,13 @@ export async function fetchCommentPage(
   const query = qs({ parentCommentId, limit: PAGE_SIZE, focusCommentId, cursor: cursor ?? undefined });
   const token = await getAuthTokenAsync();
   const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
-  const response = await overTheNetwork(fetch(resolveApiBase(path) + path + query, { headers }));
-  if (response.status === 401 && token) noteRefusedToken(token);
-  if (!response.ok)
-    throw new ApiException(response.status, ErrorCode.INTERNAL_ERROR, `HTTP ${response.status}`);
-  return JSON.parse(await overTheNetwork(response.text()));
+  return withAnswerLimit(async (signal) => {
+    const response = await overTheNetwork(fetch(resolveApiBase(path) + path + query, { headers, signal }));
+    if (response.status === 401 && token) noteRefusedToken(token);
+    if (!response.ok)
+      throw new ApiException(response.status, ErrorCode.INTERNAL_ERROR, `HTTP ${response.status}`);
+    return JSON.parse(await overTheNetwork(response.text()));
+  });
 }
 
 /** The comment or reply with these words that the user has just sent, if the server has it. */

@@ -51,6 +51,19 @@ test('a lost connection reads as being offline', async () => {
   expect(failureText(error, 'Could not like')).toBe('You are offline');
 });
 
+test('a request without an answer is given up after a minute, like a lost connection', async () => {
+  jest.useFakeTimers();
+  fetchMock.mockReturnValueOnce(new Promise(() => {}));
+  const failure = failureOf(apiFetch('/api/v1/likes'));
+  await jest.advanceTimersByTimeAsync(59_000);
+  const signal = fetchMock.mock.lastCall?.[1]?.signal;
+  expect(signal?.aborted).toBe(false);
+  await jest.advanceTimersByTimeAsync(1000);
+  jest.useRealTimers();
+  expect(signal?.aborted).toBe(true);
+  expect(failureText(await failure, 'Could not like')).toBe('You are offline');
+});
+
 test('an aborted request fails with the abort itself', async () => {
   const abort = new AbortController();
   fetchMock.mockImplementationOnce(

@@ -1,6 +1,9 @@
+import { withAnswerLimit } from '@/core/api/request/apiFetch';
+
 /** Downloads a delivered text from wherever it is served; that host gets neither the app's headers nor its token. */
-export async function fetchDeliveryText(url: string): Promise<string> {
-  const response = await fetch(url);
-  if (!response.ok) throw new Error(`HTTP ${response.status}`);
-  return response.text();
-}
+export const fetchDeliveryText = (url: string): Promise<string> =>
+  withAnswerLimit(async (signal) => {
+    const response = await fetch(url, { signal });
+    if (!response.ok) throw new Error(`HTTP ${response.status}`);
+    return response.text();
+  });
