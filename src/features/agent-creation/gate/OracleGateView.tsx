@@ -10,8 +10,10 @@ import {
 import { ChatMessageHintView } from '@/features/chat/shared/ChatMessageHintView';
 import type { AttachmentKind } from '@/features/chat/shared/chatTimelineViewModel';
 import { ChatTopHeader } from '@/features/chat/shared/ChatTopHeader';
+import { ClosablePage } from '@/features/chat/shared/ClosablePage';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/links/openDeeplink';
+import { LoadingView } from '@/ui/states/LoadingView';
 import { useToast } from '@/ui/Toast';
 import { Colors } from '@/ui/tokens';
 import { OracleGateIntroView } from './intro/OracleGateIntroView';
@@ -28,7 +30,13 @@ interface OracleGateViewProps {
 /** Where a user without an agent asks the Oracle for one. */
 export function OracleGateView(props: OracleGateViewProps) {
   const gate = useOracleGateViewModel(props.oracleAgent.id);
-  if (gate.shouldShowIntro === null) return <View style={styles.page} />;
+  if (gate.shouldShowIntro === null) {
+    return (
+      <ClosablePage>
+        <LoadingView />
+      </ClosablePage>
+    );
+  }
   return gate.shouldShowIntro ? (
     <OracleGateIntroView
       canStart={gate.introCanStart}
