@@ -11,7 +11,7 @@ const DESIGN = { windowWidth: 393, width: 382, height: 178 };
 const INSET = { left: 0.0785, top: 0.199 };
 
 interface WalletCardProps {
-  balance: number;
+  balance: number | string;
   /** The row above the balance. */
   heading: ReactNode;
   /** Stands at the right of the balance. */

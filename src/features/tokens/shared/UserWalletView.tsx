@@ -7,7 +7,8 @@ import { TransferButton } from '../card/TransferButton';
 import { WalletCard } from '../card/WalletCard';
 
 interface UserWalletViewProps {
-  balance: number;
+  /** Null while it isn't known. */
+  balance: number | null;
   onOpenTokenHistory: () => void;
   onTransferToken: () => void;
   style?: StyleProp<ViewStyle>;
@@ -19,7 +20,7 @@ export function UserWalletView({ balance, onOpenTokenHistory, onTransferToken, s
   const face = useTextFace();
   return (
     <WalletCard
-      balance={balance}
+      balance={balance ?? '—'}
       rightInset={0.0942}
       style={style}
       heading={

@@ -12,7 +12,7 @@ export function useUserWallet(source: 'tokens_hub' | 'kstore') {
   const { identity } = useAuthIdentity();
   const profile = useUserProfileStore((store) => store.profile);
 
-  // After a restart nothing else may have asked for the profile, and the card would show 0 for good.
+  // After a restart nothing else may have asked for the profile, and the card would stay without a balance.
   // If the load fails, the next return to the page tries again.
   const isFocused = useIsFocused();
   const lacksProfile = profile === null;
@@ -22,7 +22,7 @@ export function useUserWallet(source: 'tokens_hub' | 'kstore') {
   }, [identity, isFocused, lacksProfile]);
 
   return {
-    balance: profile?.balance ?? 0,
+    balance: profile?.balance ?? null,
     onOpenTokenHistory: () => router.navigate(APP_ROUTES.tokenHistory),
     onTransferToken: () => router.navigate(buildTokenTransferPath({ source })),
   };
