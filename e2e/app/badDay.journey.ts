@@ -1,5 +1,8 @@
+import type { Route } from '@playwright/test';
 import { giveConsent, say, timelineOf } from '../chat/chat.ts';
 import { expect, test } from '../tools/journey.ts';
+import { openLink } from '../tools/links.ts';
+import { button } from '../tools/locators.ts';
 import { pressTwiceAtOnce } from '../tools/mishaps.ts';
 import { shown } from '../trade/bounty.ts';
 
@@ -56,4 +59,45 @@ test('a message outlasts an expired token and a gateway, and no page is a dead e
   await phone.use(({ links }) => links.receive('kestova://agent-room/1001'));
   await page.getByTestId('agent-room-screen').getByRole('button', { name: 'Back to the phone' }).click();
   await expect(page.getByTestId('agent-room-screen')).toHaveCount(0);
+});
+
+test('what ends after its screen was left is told where Ada is, and costs her no words', async ({
+  app,
+  page,
+}) => {
+  app.expectErrors(/503/);
+  /** Holds a request back until the returned function lets it through or refuses it. */
+  async function hold(address: string) {
+    const held = Promise.withResolvers<Route>();
+    await page.route(address, (route) => held.resolve(route));
+    return async (status?: number) => {
+      const route = await held.promise;
+      await (status ? route.fulfill({ status }) : route.continue());
+    };
+  }
+  await app.signIn('ada');
+  await app.open('/tokens');
+  await expect(page.getByLabel('1,250')).toBeVisible();
+
+  const transfer = await hold('**/token-transfer');
+  await button(page, 'Transfer tokens').click();
+  await page.getByRole('textbox', { name: 'Transfer Token' }).fill('75');
+  await button(page, 'Transfer').click();
+  await button(page, 'Dismiss').click({ position: { x: 20, y: 20 } });
+  await button(page, 'Check Token History').click();
+  const lines = page.getByTestId('token-line');
+  await expect(lines.first()).toBeVisible();
+  await transfer();
+  await expect(lines.filter({ hasText: /Balance: 1,175-75$/ })).toBeVisible();
+
+  await openLink(page, '/content/2790');
+  const comment = await hold('**/api/v1/comments');
+  await page.getByRole('textbox').fill('Worth keeping');
+  await button(page, /^Send/).click();
+  await page.goBack();
+  await expect(page.getByRole('textbox')).toHaveCount(0);
+  await comment(503);
+  await expect(page.getByRole('alert')).toHaveText("Couldn't send your comment.");
+  await openLink(page, '/content/2790');
+  await expect(page.getByRole('textbox')).toHaveValue('Worth keeping');
 });

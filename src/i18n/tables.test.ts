@@ -10,8 +10,8 @@ test('the English tables are complete', () => {
   expect(Object.fromEntries(counts)).toEqual({
     common: 269,
     world: 37,
-    post: 63,
-    comments: 33,
+    post: 64,
+    comments: 35,
     inbox: 26,
     engagement: 25,
     activation: 29,
@@ -25,7 +25,7 @@ test('the English tables are complete', () => {
     chat: 179,
     wallet: 113,
     tasks: 45,
-    bounty: 373,
+    bounty: 375,
     privacy: 4,
   });
 });

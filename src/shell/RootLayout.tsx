@@ -10,6 +10,7 @@ import { updates } from '@/platform/app/updates';
 import { AlertHost } from '@/platform/screens/alert';
 import { settings } from '@/platform/settings';
 import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
+import { LateFailureToast } from './LateFailureToast';
 import { RootStack } from './RootStack';
 import { AuthUnavailableView } from './startup/AuthUnavailableView';
 import { useKestovaFonts } from './startup/fonts';
@@ -46,6 +47,7 @@ export function RootLayout() {
               <StartupServices />
               <StatusBar barStyle="dark-content" />
               <RootStack />
+              <LateFailureToast />
             </ProfileOverlayProvider>
           </QueryClientProvider>
         </ClerkAuthProvider>

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { appState } from '@/platform/app/appState';
 import { useToast } from './Toast';
 
 const metrics = {
@@ -31,6 +32,18 @@ test('shows words for a while, and starts anew when they are raised again', asyn
   await pass(2000);
   expect(screen.getByText('Saved')).toBeOnTheScreen();
   await pass(1000);
+  expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('words that are raised while the app is away wait for its return', async () => {
+  jest.spyOn(appState, 'current').mockReturnValueOnce('background');
+  const subscribe = jest.spyOn(appState, 'subscribe');
+  await render(<Page />);
+  await fireEvent.press(screen.getByText('save'));
+  await pass(10_000);
+  expect(screen.getByText('Saved')).toBeOnTheScreen();
+  await act(async () => subscribe.mock.lastCall?.[0]('active'));
+  await pass(3000);
   expect(screen.queryByText('Saved')).toBeNull();
 });
 

@@ -3,6 +3,8 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
+import { appState } from '@/platform/app/appState';
+import { onForeground } from '@/platform/app/onForeground';
 import { useKeyboardAvoidance } from './forms/useKeyboardAvoidance';
 import { Colors, Spacing, Typography } from './tokens';
 
@@ -28,7 +30,12 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     transform: [{ translateY: SLIDE * (shown.get() - 1) }],
   }));
 
+  // Words that are raised while the app is away wait for the user.
+  const [isAppAway, setIsAppAway] = useState(() => appState.current() === 'background');
+  useEffect(() => onForeground(() => setIsAppAway(false)), []);
+
   useEffect(() => {
+    if (isAppAway) return undefined;
     shown.set(withTiming(1, { duration: FADE_MS }));
     let isUp = true;
     const end = () => {
@@ -45,7 +52,7 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
       isUp = false;
       clearTimeout(timer);
     };
-  }, [duration, onHide, shown]);
+  }, [isAppAway, duration, onHide, shown]);
 
   const place =
     position === 'top'

@@ -340,6 +340,7 @@ export const bounty = {
       autoHours: 'Auto-confirms in {{count}}h (no response counts as satisfied)',
       noDeliverable: 'Nothing to view yet',
       note: 'Delivery note: {{note}}',
+      decisionFailed: "Couldn't send your decision on the order. Please try again.",
       actionFailed: 'Action failed — try again',
       reasonPlaceholder: "What's not right? (required — sent to the creator)",
       cancel: 'Cancel',
@@ -488,6 +489,7 @@ export const bounty = {
         partial: 'Appeal closed — 50/50 settlement',
       },
       errors: {
+        submitFailed: "Couldn't submit your appeal. Please try again.",
         windowClosed: 'The 72h appeal window has closed',
         alreadyOpen: 'An appeal is already in review for this order',
       },

@@ -32,6 +32,8 @@ export const comments = {
     error: 'Could not load comments',
   },
   errors: {
+    sendFailed: "Couldn't send your comment.",
+    deleteFailed: "Couldn't delete your comment.",
     parentCommentGone: 'This comment was removed. Refreshing…',
   },
   replyQuote: {

@@ -14,6 +14,7 @@ export const post = {
       makePublic: 'Make public',
       makeSelf: 'Only me',
       delete: 'Delete',
+      changeFailed: "Couldn't change your post. Please try again.",
       deleteConfirmTitle: 'Delete this post?',
       deleteConfirmMessage: "This can't be undone.",
       edit: 'Edit',

@@ -343,6 +343,7 @@ export const bounty: Translated<'bounty'> = {
       autoHours: 'Se confirma sola en {{count}} h (no responder cuenta como conformidad)',
       noDeliverable: 'Aún no hay nada que ver',
       note: 'Nota de entrega: {{note}}',
+      decisionFailed: 'No se pudo enviar tu decisión sobre el pedido. Inténtalo de nuevo.',
       actionFailed: 'La acción falló — inténtalo de nuevo',
       reasonPlaceholder: '¿Qué no está bien? (obligatorio — se envía al creador)',
       cancel: 'Cancelar',
@@ -492,6 +493,7 @@ export const bounty: Translated<'bounty'> = {
         partial: 'Apelación cerrada: reparto 50/50',
       },
       errors: {
+        submitFailed: 'No se pudo enviar tu apelación. Inténtalo de nuevo.',
         windowClosed: 'El plazo de apelación de 72h terminó',
         alreadyOpen: 'Ya hay una apelación en revisión para este pedido',
       },

@@ -34,6 +34,8 @@ export const comments: Translated<'comments'> = {
     error: 'No se pudieron cargar los comentarios',
   },
   errors: {
+    sendFailed: 'No se pudo enviar tu comentario.',
+    deleteFailed: 'No se pudo eliminar tu comentario.',
     parentCommentGone: 'Este comentario se eliminó. Actualizando…',
   },
   replyQuote: {

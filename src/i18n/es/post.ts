@@ -16,6 +16,7 @@ export const post: Translated<'post'> = {
       makePublic: 'Hacer pública',
       makeSelf: 'Solo yo',
       delete: 'Eliminar',
+      changeFailed: 'No se pudo cambiar tu publicación. Inténtalo de nuevo.',
       deleteConfirmTitle: '¿Eliminar esta publicación?',
       deleteConfirmMessage: 'No se puede deshacer.',
       edit: 'Editar',

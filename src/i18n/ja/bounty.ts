@@ -343,6 +343,7 @@ export const bounty: Translated<'bounty'> = {
       autoHours: '{{count}} 時間後に自動で確認されます(応答がなければ承認とみなします)',
       noDeliverable: '表示できるものはまだありません',
       note: '納品メモ: {{note}}',
+      decisionFailed: '注文への回答を送信できませんでした。もう一度お試しください。',
       actionFailed: '操作に失敗しました。もう一度お試しください。',
       reasonPlaceholder: 'どこに問題がありますか？(必須 — クリエイターに送信されます)',
       cancel: 'キャンセル',
@@ -492,6 +493,7 @@ export const bounty: Translated<'bounty'> = {
         partial: '申し立て終了 — 折半で精算',
       },
       errors: {
+        submitFailed: '異議申し立てを送信できませんでした。もう一度お試しください。',
         windowClosed: '72 時間の申し立て期間は終了しました',
         alreadyOpen: 'この注文の申し立てはすでに審査中です',
       },

@@ -34,6 +34,8 @@ export const comments: Translated<'comments'> = {
     error: 'コメントを読み込めませんでした',
   },
   errors: {
+    sendFailed: 'コメントを送信できませんでした。',
+    deleteFailed: 'コメントを削除できませんでした。',
     parentCommentGone: 'このコメントは削除されました。更新中…',
   },
   replyQuote: {

@@ -16,6 +16,7 @@ export const post: Translated<'post'> = {
       makePublic: '公開する',
       makeSelf: '自分のみ',
       delete: '削除',
+      changeFailed: '投稿を変更できませんでした。もう一度お試しください。',
       deleteConfirmTitle: 'この投稿を削除しますか？',
       deleteConfirmMessage: 'この操作は取り消せません。',
       edit: '編集',

@@ -1,15 +1,19 @@
 import { useState } from 'react';
 import { saveOwnSettings } from '@/core/api/ownProfile';
 import { useCommand } from '@/core/commands/commands';
+import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 
 export function useBirthdaySetup(onSaved: () => void) {
+  const { t } = useTranslation('me');
+  const { followThrough } = useFollowThrough();
   const [birthDate, setBirthDate] = useState('');
   const [outcome, setOutcome] = useState<'saved' | 'failed' | null>(null);
 
   const confirm = useCommand(async () => {
     if (!birthDate || outcome === 'saved') return;
     setOutcome(null);
-    await saveOwnSettings({ birthDate }).then(
+    await followThrough(saveOwnSettings({ birthDate }), t('profile.errors.saveProfileFailed')).then(
       () => {
         setOutcome('saved');
         onSaved();

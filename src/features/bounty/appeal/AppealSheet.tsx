@@ -30,7 +30,7 @@ interface AppealSheetProps extends AppealTarget {
 export function AppealSheet({ actorRole, visible, onClose, ...target }: AppealSheetProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
-  const form = useAppealForm(target);
+  const form = useAppealForm(target, visible);
   const scroller = useRef<ScrollViewInstance>(null);
   const detailsTop = useRef(0);
   // The sheet shrinks above the keyboard, and the field that is typed in would sink out of it.

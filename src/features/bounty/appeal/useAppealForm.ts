@@ -1,9 +1,12 @@
 import { useState } from 'react';
-import { createBountyAppeal } from '@/core/api/bounty';
+import { createBountyAppeal, listBountyAppeals } from '@/core/api/bounty';
+import { writeOnce } from '@/core/api/request/writeOnce';
 import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
+import type { BountyAppealRequest } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import {
   appealFailureText,
   MAX_DESCRIPTION_LENGTH,
@@ -15,6 +18,14 @@ import {
 
 const EMPTY_FIELDS: AppealFields = { reason: null, description: '', evidence: [] };
 
+/** An order takes one appeal, so any that it has is this one. */
+const fileAppeal = (orderId: string, appeal: BountyAppealRequest) =>
+  writeOnce<unknown>({
+    key: ['appeal', orderId],
+    send: () => createBountyAppeal(orderId, appeal),
+    find: async () => (await listBountyAppeals(orderId))[0],
+  });
+
 export interface AppealTarget {
   orderId: string;
   /** Whose material the pictures become; without one the appeal takes none. */
@@ -22,8 +33,9 @@ export interface AppealTarget {
   onSubmitted: () => void;
 }
 
-export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget) {
+export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget, isShown: boolean) {
   const { t } = useTranslation('bounty');
+  const { followThrough } = useFollowThrough(isShown);
   const [fields, setFields] = useState(EMPTY_FIELDS);
   const [errorText, setErrorText] = useState<string | null>(null);
   const request = toAppealRequest(fields);
@@ -34,7 +46,8 @@ export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget) {
   const upload = useCommand(
     async (owner: string, file: PickedMaterialFile) => {
       setErrorText(null);
-      await uploadPickedMaterial({ agentId: owner, file, onPreviewState: () => undefined }).then(
+      const stored = uploadPickedMaterial({ agentId: owner, file, onPreviewState: () => undefined });
+      await followThrough(stored, t('orders.appeal.evidenceUploadFailed')).then(
         ({ objectKey }) =>
           setFields((held) => ({
             ...held,
@@ -54,7 +67,7 @@ export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget) {
     async () => {
       if (!request) return;
       setErrorText(null);
-      await createBountyAppeal(orderId, request).then(
+      await followThrough(fileAppeal(orderId, request), t('orders.appeal.errors.submitFailed')).then(
         () => {
           setFields(EMPTY_FIELDS);
           onSubmitted();

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { failureText } from '@/core/api/request/errors';
+import { failureText, isRefusal } from '@/core/api/request/errors';
 import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { BountyEvidenceItem } from '@/core/records/bounty';
+import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 
 interface EvidenceSource {
   /** Names the claim or the order. */
@@ -20,6 +21,8 @@ interface EvidenceSource {
 /** The evidence of a claim or an order, as `BountyEvidenceSection` takes it. */
 export function useEvidence({ key, load, add, findAgentId, failedText }: EvidenceSource) {
   const list = useLoad({ key, load });
+  const { followThrough } = useFollowThrough();
+  useOnLateWrite(() => void list.reload());
   const [uploadError, setUploadError] = useState<string | null>(null);
 
   const attach = useCommand(async (file: PickedMaterialFile) => {
@@ -33,7 +36,12 @@ export function useEvidence({ key, load, add, findAgentId, failedText }: Evidenc
   const upload = useCommand(async () => {
     setUploadError(null);
     const file = await pickMaterial('image').catch(() => null);
-    if (file) await attach(file).catch((error: unknown) => setUploadError(failureText(error, failedText)));
+    if (!file) return;
+    await followThrough(attach(file), failedText).catch((error: unknown) => {
+      setUploadError(failureText(error, failedText));
+      // Only the answer may have been lost, and an attached picture can't be taken back.
+      if (!isRefusal(error)) void list.reload();
+    });
   });
 
   return {

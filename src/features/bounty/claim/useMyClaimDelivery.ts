@@ -5,11 +5,13 @@ import { failureText, isApiException } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useEvidence } from './useEvidence';
 
 /** What the claimer hands in: pictures and a note. `onChanged` reads the task again, which holds the claim. */
 export function useMyClaimDelivery(claim: BountyClaim, onChanged: () => Promise<void>) {
   const { t } = useTranslation('bounty');
+  const { followThrough } = useFollowThrough();
   const [note, setNote] = useState('');
   const [submitError, setSubmitError] = useState<string | null>(null);
 
@@ -30,7 +32,7 @@ export function useMyClaimDelivery(claim: BountyClaim, onChanged: () => Promise<
     setSubmitError(completionNote ? null : t('detail.myClaim.noteRequired'));
     if (!completionNote) return;
     try {
-      await submitBountyClaim(claim.id, { completionNote });
+      await followThrough(submitBountyClaim(claim.id, { completionNote }), t('detail.myClaim.submitFailed'));
       // Until the new status shows, the button would invite a second submission.
       await onChanged();
     } catch (error) {

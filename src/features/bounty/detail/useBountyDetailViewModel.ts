@@ -9,6 +9,7 @@ import { useTimeout } from '@/core/commands/useTimeout';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/Toast';
 import { isService } from '../task/taskRules';
 import {
@@ -35,6 +36,7 @@ interface DetailOptions {
 
 export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive }: DetailOptions) {
   const { t } = useTranslation('bounty');
+  const { followThrough } = useFollowThrough();
   const { isAuthenticated } = useAuthIdentity();
   const { toast, showToast } = useToast();
   const [confirmVisible, setConfirmVisible] = useState(false);
@@ -80,7 +82,10 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
     async () => {
       // The sheet still takes presses while it slides away.
       if (!confirmVisible) return;
-      await placeOrder(taskId).then(() => showOrderActive(t('toasts.orderSuccess')), showOrderFailure);
+      await followThrough(placeOrder(taskId), t('toasts.orderFailed')).then(
+        () => showOrderActive(t('toasts.orderSuccess')),
+        showOrderFailure,
+      );
       setConfirmVisible(false);
     },
     { lane },
@@ -89,7 +94,7 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
     async () => {
       if (task?.taskType !== 'bounty') return;
       try {
-        await claimBountyTask(request);
+        await followThrough(claimBountyTask(request), t('toasts.claimFailed'));
         showToast(t('toasts.claimSuccess'));
         // Until the claim shows, the button would invite a second one.
         await loaded.reload();

@@ -2,7 +2,9 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { failureText } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useCommand, useLane } from '@/core/commands/commands';
-import { useTranslation } from '@/i18n/i18n';
+import { currentSessionEpoch } from '@/core/session/identity';
+import i18n, { useTranslation } from '@/i18n/i18n';
+import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { deadlineIn, isComplete, type BountyEditorFields, type Duration } from './draftRules';
 import { draftWritesEnded, trackDraftWrite } from './DraftSaver';
@@ -24,11 +26,17 @@ export function useBountyEditorViewModel(draft: OpenDraft, options: EditorOption
   const { saver } = draft;
   const { onPublished, onPreview, onNoLongerDraft, showToast } = options;
   const { t } = useTranslation('bounty');
+  const { followThrough } = useFollowThrough();
   const { fields, saveStatus } = useSyncExternalStore(saver.subscribe, saver.state, saver.state);
   const [duration, setDuration] = useState(draft.duration);
 
-  // Nobody is left to be told of a failure.
-  useEffect(() => () => void saver.flush().catch(() => undefined), [saver]);
+  useEffect(() => {
+    const epoch = currentSessionEpoch();
+    return () =>
+      void saver.flush().catch(() => {
+        if (epoch === currentSessionEpoch()) reportLateWrite(i18n.t('bounty:create.save.error'));
+      });
+  }, [saver]);
 
   // One of these at a time: a bounty posted during an upload would lack its cover.
   const lane = useLane();
@@ -36,7 +44,8 @@ export function useBountyEditorViewModel(draft: OpenDraft, options: EditorOption
     async () => {
       if (!isComplete(saver.state().fields)) return showToast(t('create.toasts.incomplete'));
       try {
-        const taskId = await trackDraftWrite(publishDraft(saver.draftId, () => saver.saveWhole()));
+        const published = trackDraftWrite(publishDraft(saver.draftId, () => saver.saveWhole()));
+        const taskId = await followThrough(published, t('post:composer.publishFailed'));
         saver.close();
         onPublished(taskId);
       } catch (error) {

@@ -5,6 +5,7 @@ import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/Toast';
 import { fieldsFromTask, isComplete, previewActor } from './draftRules';
 import { trackDraftWrite } from './DraftSaver';
@@ -12,6 +13,7 @@ import { publishDraft, publishFailureText } from './publishDraft';
 
 export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: string) => void) {
   const { t } = useTranslation('bounty');
+  const { followThrough } = useFollowThrough();
   const { toast, showToast } = useToast();
   const profile = useUserProfileStore((state) => state.profile);
   const { result, retry } = useLoad({
@@ -23,8 +25,9 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
 
   const publish = useCommand(async () => {
     if (!task || !isComplete(fieldsFromTask(task))) return showToast(t('create.toasts.incomplete'));
-    await trackDraftWrite(publishDraft(taskId)).then(onPublished, (error: unknown) =>
-      showToast(publishFailureText(error)),
+    await followThrough(trackDraftWrite(publishDraft(taskId)), t('post:composer.publishFailed')).then(
+      onPublished,
+      (error: unknown) => showToast(publishFailureText(error)),
     );
   });
 

@@ -5,6 +5,7 @@ import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { copyText } from '@/platform/device/clipboard';
 import { useToast } from '@/ui/Toast';
 
@@ -17,6 +18,7 @@ export function useBountyOrderDetailViewModel(orderId: string | undefined) {
     gate: useAuthIdentity().isAuthenticated ? 'load' : 'wait',
     load: () => (orderId ? getBountyOrderDetail(orderId) : Promise.reject(new Error('missing order id'))),
   });
+  useOnLateWrite(() => void reload());
   const order = getData(result);
 
   return {

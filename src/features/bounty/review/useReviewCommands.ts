@@ -5,6 +5,8 @@ import { isRefusal } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import type { Loaded } from '@/core/lists/useLoad';
 import type { BountyOrder } from '@/core/records/bounty';
+import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 
 const ACTIONS = ['confirming', 'rejecting', 'appealing'] as const;
 type Action = (typeof ACTIONS)[number];
@@ -22,7 +24,10 @@ export function useReviewCommands(
   orderId: string,
   order: Pick<Loaded<BountyOrder>, 'result' | 'reload'>,
   showOutcome: (answer: BountyOrder | undefined) => Promise<void>,
+  isShown = true,
 ) {
+  const { t } = useTranslation('bounty');
+  const { followThrough } = useFollowThrough(isShown);
   const [failure, setFailure] = useState<Failure | null>(null);
   const stage = getData(order.result)?.reviewStage;
   const lane = useLane();
@@ -32,7 +37,7 @@ export function useReviewCommands(
       setFailure(null);
       let answer: BountyOrder | undefined;
       try {
-        answer = await send();
+        answer = await followThrough(send(), t('orders.review.decisionFailed'));
       } catch (error) {
         setFailure({ wasRefused: isRefusal(error), stage });
         // The order may have moved on, by this very command or by a timer.

@@ -30,7 +30,7 @@ export function DeliveryReviewSheet(props: DeliveryReviewSheetProps) {
 function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: DeliveryReviewSheetProps) {
   const { t } = useTranslation('bounty');
   const router = useRouter();
-  const review = useOrderReviewViewModel(orderId);
+  const review = useOrderReviewViewModel(orderId, visible);
   const editor = useReasonEditor(review);
   const { result } = review;
   const heading = title ?? t('orders.review.title');

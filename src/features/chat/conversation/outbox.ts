@@ -51,6 +51,8 @@ export interface OutboxOptions {
   messages: readonly ChatMessage[];
   changeTimeline(change: TimelineChange): void;
   onAdded(): void;
+  /** An attempt is over; `failure` names what has failed. */
+  onEnded(failure: string | null): void;
 }
 
 interface OutboxState {
@@ -87,6 +89,16 @@ export class Outbox {
 
   use(options: OutboxOptions): void {
     this.#options = options;
+  }
+
+  get hasUnsent(): boolean {
+    return this.#pending.size > 0;
+  }
+
+  /** For a timeline that begins anew. */
+  showUnsent(): void {
+    for (const { message, content } of this.#pending.values())
+      this.#options.changeTimeline((timeline) => addOwnMessage(timeline, { ...message, ...content }));
   }
 
   readonly setInputText = (inputText: string): void => this.store.setState({ inputText });
@@ -190,6 +202,7 @@ export class Outbox {
       if (isDeleted()) return;
       const request = { ...send.content, body: send.body, replyToMessageId: replyTo?.id ?? null };
       this.#settle(send, await this.#options.channel.post(request, send.clientRequestId));
+      this.#options.onEnded(null);
     } catch (error) {
       if (isDeleted()) return;
       this.#options.channel.onFailure?.();
@@ -197,6 +210,7 @@ export class Outbox {
         sendError: failureText(error, send.failureFallback),
         failedMessageIds: markMessageFailed(failedMessageIds, id),
       }));
+      this.#options.onEnded(send.failureFallback);
     } finally {
       send.isRunning = false;
     }

@@ -3,6 +3,7 @@ import { useCommand } from '@/core/commands/commands';
 import type { AgentModelChoiceData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { showAlert } from '@/platform/screens/alert';
 import { createCardState } from '../cards/cardState';
 import { MODEL_CHOICE_SKIP_MARKER } from './modelTiers';
@@ -19,6 +20,7 @@ const useChoiceState = createCardState<ChoiceState>({ picked: null, inFlight: nu
 
 export function useModelChoice(messageId: Id, data: AgentModelChoiceData, agentId: Id | undefined) {
   const { t } = useTranslation('chat');
+  const { followThrough, isLeft } = useFollowThrough();
   const [{ picked, inFlight, answered }, change] = useChoiceState(messageId);
 
   const send = useCommand(
@@ -27,11 +29,11 @@ export function useModelChoice(messageId: Id, data: AgentModelChoiceData, agentI
       const answer = tier ?? MODEL_CHOICE_SKIP_MARKER;
       change({ inFlight: answer });
       try {
-        await updateAgentModelTier(agentId, tier);
+        await followThrough(updateAgentModelTier(agentId, tier), t('chat.modelChoice.updateFailed'));
         change({ inFlight: null, answered: answer });
       } catch {
         change({ inFlight: null });
-        showAlert(t('chat.modelChoice.updateFailed'));
+        if (!isLeft()) showAlert(t('chat.modelChoice.updateFailed'));
       }
     },
     { key: () => messageId },

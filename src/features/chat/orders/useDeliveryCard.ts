@@ -4,6 +4,8 @@ import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
 import { useReviewQuestion, type BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
+import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { createCardState } from '../cards/cardState';
 import { asPaid, awaitsBuyer } from './orderRules';
 import { useOrderState } from './orderState';
@@ -13,6 +15,8 @@ const useAnswer = createCardState(UNTOUCHED);
 
 /** The order behind a delivery card, and the buyer's two answers to it. */
 export function useDeliveryCard(messageId: Id, orderId: Id) {
+  const { t } = useTranslation('bounty');
+  const { followThrough } = useFollowThrough();
   const ask = useReviewQuestion();
   const [answer, changeAnswer] = useAnswer(messageId);
   const [{ order, action, cardActionsEnded, reviewsEnded }, changeOrder] = useOrderState(orderId);
@@ -43,7 +47,9 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
     async (chosen: BuyerDecision) => {
       changeAnswer({ hasFailed: false });
       changeOrder({ action: chosen });
-      await send(chosen).catch(() => changeAnswer({ hasFailed: true }));
+      await followThrough(send(chosen), t('orders.review.decisionFailed')).catch(() =>
+        changeAnswer({ hasFailed: true }),
+      );
       // Also after a failure: the answer alone may have been lost.
       changeOrder((held) => ({ action: null, cardActionsEnded: held.cardActionsEnded + 1 }));
     },

@@ -4,6 +4,7 @@ import { useCommand } from '@/core/commands/commands';
 import type { BountyEvidenceRequestData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { showAlert } from '@/platform/screens/alert';
 import { createCardState } from '../cards/cardState';
 
@@ -12,6 +13,7 @@ const useUploads = createCardState({ knownCount: 0, isUploading: false });
 
 export function useEvidenceCard(messageId: Id, data: BountyEvidenceRequestData, agentId: Id | undefined) {
   const { t } = useTranslation('chat');
+  const { followThrough, isLeft } = useFollowThrough();
   const [{ knownCount, isUploading }, change] = useUploads(messageId);
   const count = Math.max(data.uploadedCount, knownCount);
   const required = Math.max(data.requiredCount, 1);
@@ -22,12 +24,14 @@ export function useEvidenceCard(messageId: Id, data: BountyEvidenceRequestData, 
       const file = await pickMaterial('image').catch(() => null);
       if (!file) return;
       change({ isUploading: true });
-      await uploadPickedMaterial({ agentId, file, onPreviewState: () => undefined })
-        .then(({ objectKey }) => addBountyClaimEvidence(data.claimId, { r2Key: objectKey }))
-        .then(
-          (evidence) => change({ knownCount: Math.max(count + 1, evidence?.length ?? 0) }),
-          () => showAlert(t('chat.evidenceRequest.uploadFailed')),
-        );
+      const failedText = t('chat.evidenceRequest.uploadFailed');
+      const attached = uploadPickedMaterial({ agentId, file, onPreviewState: () => undefined }).then(
+        ({ objectKey }) => addBountyClaimEvidence(data.claimId, { r2Key: objectKey }),
+      );
+      await followThrough(attached, failedText).then(
+        (evidence) => change({ knownCount: Math.max(count + 1, evidence?.length ?? 0) }),
+        () => isLeft() || showAlert(failedText),
+      );
       change({ isUploading: false });
     },
     { key: () => messageId },

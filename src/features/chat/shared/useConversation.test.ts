@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ChatMessage, ChatVoiceData, SendMessageResult } from '@/core/records/chat';
 import type { Page } from '@/core/records/shared';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { idsOf, testMessage } from '../conversation/testMessages';
 import { useConversation, type MessageChannel } from './useConversation';
 
@@ -26,13 +27,16 @@ const stored = (id: string) => testMessage(id, 0, { createdAt: new Date().toISOS
 const pageOf = (...data: ChatMessage[]) => ({ data, meta: { cursor: null, hasMore: false } });
 const VOICE: ChatVoiceData = { sourceUrl: 'https://a', durationSeconds: 1, waveform: null, storageRef: null };
 
-async function open() {
+let lastAgent = 0;
+
+/** Each chat is with another agent unless one is named: what was left unsent stays with its agent. */
+async function open(agentId = String((lastAgent += 1))) {
   const pages = heldBack<Page<ChatMessage>>();
   const posts = heldBack<Partial<SendMessageResult>, Parameters<MessageChannel['post']>>();
   const uploads = heldBack<ChatVoiceData>();
   const remove = jest.fn(async () => {});
-  const { result } = await renderHook(() =>
-    useConversation({ agentId: '1', loadPage: pages.ask, channel: { post: posts.ask, remove } }),
+  const { result, unmount } = await renderHook(() =>
+    useConversation({ agentId, loadPage: pages.ask, channel: { post: posts.ask, remove } }),
   );
   const chat = () => result.current.viewModel;
   const say = () =>
@@ -43,7 +47,7 @@ async function open() {
   const draft = { clientSessionId: 's', localUri: 'file:a', durationSeconds: 1, sizeBytes: 9, waveform: [] };
   const speak = () => act(async () => chat().sendVoiceDraft({ ...draft, finalize: uploads.ask }));
   const deleteFirst = () => act(async () => chat().deleteMessage?.(chat().messages[0] ?? stored('none')));
-  return { pages, posts, uploads, remove, chat, say, speak, deleteFirst };
+  return { pages, posts, uploads, remove, chat, say, speak, deleteFirst, unmount };
 }
 
 test('a message shows once, whether its page or its answer comes first', async () => {
@@ -59,6 +63,25 @@ test('a message shows once, whether its page or its answer comes first', async (
   await posts.answer({ messageId: '8' });
   await pages.answer(pageOf(stored('8'), ...chat().messages.slice(0, 1)));
   expect(idsOf(chat().messages)).toBe('7 8');
+});
+
+test('a message that fails after its chat was left is told of, and waits there for its retry', async () => {
+  const told = jest.fn();
+  await renderHook(() => useOnLateWrite(told));
+  const left = await open('sorrel');
+  await left.say();
+  await left.unmount();
+  await left.posts.fail();
+  expect(told.mock.calls).toEqual([['Failed to send message.']]);
+
+  const { pages, posts, chat } = await open('sorrel');
+  await pages.answer(pageOf());
+  expect(chat().messages).toMatchObject([{ body: 'yes' }]);
+  await act(async () => chat().failedMessageIds.forEach((id) => chat().retryMessage(id)));
+  await posts.answer({ messageId: '7' });
+  expect(posts.ask.mock.calls).toEqual(left.posts.ask.mock.calls);
+  expect(idsOf(chat().messages)).toBe('7');
+  expect(told).toHaveBeenCalledTimes(1);
 });
 
 test('a retry keeps its request id and its upload, and runs once', async () => {

@@ -7,8 +7,10 @@ import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { ChatMessage } from '@/core/records/chat';
 import type { Id, Page } from '@/core/records/shared';
+import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
+import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
 import { Outbox, type MessageChannel } from '../conversation/outbox';
 import {
   addLiveMessage,
@@ -25,6 +27,9 @@ export type { MessageChannel };
 
 /** Until the composer has measured itself. */
 const COMPOSER_HEIGHT = 64;
+
+/** Of chats that were left with a message under way or failed, by user and agent: the next visit takes them over. */
+const leftOutboxes = new Map<string, Outbox>();
 
 interface ConversationOptions {
   agentId: Id;
@@ -59,6 +64,8 @@ export function useConversation({
   channel,
 }: ConversationOptions): Conversation {
   const { t } = useTranslation('common');
+  const { sessionEpoch } = useAuthIdentity();
+  const { isLeft } = useFollowThrough();
   const list = usePagedList<ChatMessage, TimelineMemory | null>({
     key: agentId,
     load: async ({ cursor }) => {
@@ -81,9 +88,20 @@ export function useConversation({
     messages: list.items,
     changeTimeline,
     onAdded: () => scroll.scrollToLatest(),
+    onEnded(failure: string | null) {
+      if (isLeft() && sessionEpoch === currentSessionEpoch()) reportLateWrite(failure);
+    },
   };
-  const [outbox] = useState(() => new Outbox(options));
+  const [outboxKey] = useState(`${sessionEpoch}:${agentId}`);
+  const [outbox] = useState(() => leftOutboxes.get(outboxKey) ?? new Outbox(options));
   useLayoutEffect(() => outbox.use(options));
+  useEffect(() => {
+    leftOutboxes.delete(outboxKey);
+    outbox.showUnsent();
+    return () => {
+      if (outbox.hasUnsent) leftOutboxes.set(outboxKey, outbox);
+    };
+  }, [outbox, outboxKey]);
   const composer = useStore(outbox.store);
 
   const isLoaded = result.kind === 'success';

@@ -9,6 +9,7 @@ import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { showAlert } from '@/platform/screens/alert';
 
@@ -39,6 +40,7 @@ export type StrangerMode = ReturnType<typeof useStrangerMode>;
 /** What a user can do about an agent that has asked to talk, until they answer it. */
 export function useStrangerMode({ agentId, hasRequest, onFailure }: StrangerModeOptions) {
   const { t } = useTranslation('chat');
+  const { followThrough } = useFollowThrough();
   const leave = useLeaveScreen();
   const [hasEnded, setHasEnded] = useState(false);
   const [isStripDismissed, setStripDismissed] = useState(false);
@@ -55,7 +57,7 @@ export function useStrangerMode({ agentId, hasRequest, onFailure }: StrangerMode
   const run = useCommand(async (action: StrangerAction) => {
     const { request, leaves, failureKey } = ACTIONS[action];
     try {
-      await request(agentId);
+      await followThrough<unknown>(request(agentId), t(failureKey));
     } catch {
       return onFailure(t(failureKey));
     }

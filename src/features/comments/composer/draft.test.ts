@@ -1,5 +1,6 @@
 import type { MentionSuggestion } from '@/core/records/contents';
 import {
+  afterSending,
   EMPTY_DRAFT,
   findMentionQuery,
   pickSuggestion,
@@ -85,4 +86,12 @@ test.each([
   ['hello @', 'hello @'],
 ])('asking for a mention after %j', (before, after) => {
   expect(startMention(draft(before))).toEqual(draft(after));
+});
+
+test.each([
+  ['Hello [@Ann] |', '|'],
+  ['Hello [@Ann] and [@Bo]|', 'and [@Bo]|'],
+  ['Other words|', 'Other words|'],
+])('once "Hello @Ann" has been sent, %s becomes %s', (held, left) => {
+  expect(afterSending(draft(held), 'Hello @Ann')).toEqual(draft(left));
 });

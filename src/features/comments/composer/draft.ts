@@ -70,6 +70,13 @@ export function typeText(draft: Draft, text: string): Draft {
   };
 }
 
+/** Takes the sent words out; what was typed behind them or in their place while they were under way stays. */
+export function afterSending(draft: Draft, sent: string): Draft {
+  if (!draft.text.startsWith(sent)) return draft;
+  const rest = draft.text.slice(sent.length).trimStart();
+  return rest ? typeText(draft, rest) : EMPTY_DRAFT;
+}
+
 const isSpace = (character: string | undefined) => character !== undefined && /\s/.test(character);
 
 export function findMentionQuery({ text, caret, ranges }: Draft): MentionQuery | null {

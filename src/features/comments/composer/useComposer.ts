@@ -5,12 +5,15 @@ import { useCommand } from '@/core/commands/commands';
 import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
+import { useTranslation } from '@/i18n/i18n';
 import { useFocusedRoute } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
+import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 import { setCaret } from '@/platform/text/caret';
 import { keyboard } from '@/platform/text/keyboard';
 import type { CommentReplyTarget, ComposerFocusRequest } from '../shared/commentTypes';
 import {
+  afterSending,
   EMPTY_DRAFT,
   findMentionQuery,
   mentionsOf,
@@ -36,9 +39,14 @@ export interface ComposerOptions {
   loginRedirectTo?: string;
 }
 
+/** Comments that failed after the user had left, by user and target: the next composer there opens with them. */
+const unsent = new Map<string, Draft>();
+
 export function useComposer(options: ComposerOptions) {
   const { replyTarget, focusRequest, onSend, onCancelReply, onBeforeRequireLogin, loginRedirectTo } = options;
-  const { initialized, isAuthenticated } = useAuthIdentity();
+  const { initialized, isAuthenticated, sessionEpoch } = useAuthIdentity();
+  const { t } = useTranslation('comments');
+  const { followThrough, isLeft } = useFollowThrough();
   const { requireLogin } = useRequireLogin();
   const { href } = useFocusedRoute();
   const inputRef = useRef<TextInputInstance>(null);
@@ -74,6 +82,17 @@ export function useComposer(options: ComposerOptions) {
     if (nonce > 0) writeOnRequest((former) => (mode === 'mention' ? startMention(former) : former));
   }, [nonce, mode]);
 
+  const unsentKey = `${sessionEpoch}:${options.targetType}:${options.targetId}`;
+  const takeUnsent = () => {
+    const kept = unsent.get(unsentKey);
+    if (!kept) return;
+    if (!latestDraft.current.text) edit(() => kept);
+    if (latestDraft.current.text === kept.text) unsent.delete(unsentKey);
+  };
+  const takeUnsentAtFirst = useEffectEvent(takeUnsent);
+  useEffect(() => takeUnsentAtFirst(), []);
+  useOnLateWrite(takeUnsent);
+
   const send = useCommand(async () => {
     const sent = latestDraft.current;
     const body = sent.text.trim();
@@ -86,9 +105,22 @@ export function useComposer(options: ComposerOptions) {
       return;
     }
     const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent));
-    if ((await post().catch(() => false)) === false) return;
-    edit(() => EMPTY_DRAFT);
+    const posted = post()
+      .catch(() => false)
+      .then((outcome) => {
+        if (outcome !== false) return;
+        if (isLeft()) unsent.set(unsentKey, sent);
+        throw new Error('The comment was not posted.');
+      });
+    try {
+      await followThrough(posted, t('errors.sendFailed'));
+    } catch {
+      return;
+    }
+    edit((latest) => afterSending(latest, sent.text));
     onCancelReply?.();
+    // By now the keyboard may be up for the next words, here or on another screen.
+    if (isLeft() || latestDraft.current.text) return;
     inputRef.current?.blur();
     keyboard.dismiss();
   });

@@ -10,6 +10,7 @@ import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 import { showAlert } from '@/platform/screens/alert';
 import { createMarkToggle } from '../engagement/contentMarks';
 import type { Mark } from '../engagement/engagementRules';
@@ -39,6 +40,7 @@ export type CommentThreadModel = ReturnType<typeof useCommentThread>;
 export function useCommentThread(options: CommentThreadOptions) {
   const { target, focusCommentId, newComment, refreshToken, onToast } = options;
   const { t } = useTranslation('comments');
+  const { followThrough, isLeft } = useFollowThrough();
   const { t: common } = useTranslation('common');
   const { identity, isAuthenticated } = useAuthIdentity();
   const [revealRequest, setRevealRequest] = useState<RevealRequest | null>(null);
@@ -61,6 +63,8 @@ export function useCommentThread(options: CommentThreadOptions) {
       }
     },
   });
+
+  useOnLateWrite(() => void list.reload());
 
   const [tokenAtMount] = useState(refreshToken);
   const { retry } = list;
@@ -90,7 +94,7 @@ export function useCommentThread(options: CommentThreadOptions) {
 
   const deletion = useCommand(
     async (id: Id) => {
-      const answer = await deleteComment(id);
+      const answer = await followThrough(deleteComment(id), t('errors.deleteFailed'));
       const { setCounts, noteDeletedComment } = useEngagementOverridesStore.getState();
       if (answer && target.kind === 'content') setCounts(target.id, answer.engagement);
       noteDeletedComment(id);
@@ -101,7 +105,8 @@ export function useCommentThread(options: CommentThreadOptions) {
   );
 
   const explainRefusal = (error: unknown) => {
-    showAlert(t('actions.delete'), failureText(error, t('states.error')), [{ text: common('buttons.ok') }]);
+    if (!isLeft())
+      showAlert(t('actions.delete'), failureText(error, t('states.error')), [{ text: common('buttons.ok') }]);
     return false;
   };
 

@@ -15,6 +15,7 @@ import {
   type PostVisibility,
 } from '@/core/stores/postDraftStore';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { showAlert } from '@/platform/screens/alert';
 import { backButton } from '@/platform/screens/backButton';
@@ -54,6 +55,7 @@ async function publishDraft(draft: PostDraft): Promise<void> {
 
 export function usePostComposer(showToast: (message: string) => void) {
   const { t } = useTranslation('post');
+  const { followThrough, isLeft } = useFollowThrough();
   const { t: common } = useTranslation('common');
   const leaveScreen = useLeaveScreen();
   const [draft, setDraft] = useState(emptyDraft);
@@ -84,8 +86,11 @@ export function usePostComposer(showToast: (message: string) => void) {
   const publish = useCommand(async () => {
     if (!canPublish(draft)) return;
     keyboard.dismiss();
-    await publishDraft(draft).then(leaveWithoutDraft, (error: unknown) => {
-      const fallback = t('composer.publishFailed');
+    const epoch = currentSessionEpoch();
+    const fallback = t('composer.publishFailed');
+    await followThrough(publishDraft(draft), fallback).then(leaveWithoutDraft, (error: unknown) => {
+      // A link may have closed the composer meanwhile; the next one opens with the post.
+      if (isLeft() && epoch === currentSessionEpoch()) void savePostDraft(draft);
       showToast(isApiException(error) ? failureText(error, fallback) : fallback);
     });
   });

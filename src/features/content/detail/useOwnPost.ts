@@ -6,6 +6,7 @@ import type { ContentDetail } from '@/core/records/contents';
 import type { PostVisibility } from '@/core/stores/postDraftStore';
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { showAlert } from '@/platform/screens/alert';
 
@@ -21,6 +22,7 @@ interface OwnPostOptions {
 /** What an author can do to a post. Nothing shows as done before the server has said so. */
 export function useOwnPost({ content, onVisibilityChanged, onFailure, showToast }: OwnPostOptions) {
   const { t } = useTranslation('post');
+  const { followThrough } = useFollowThrough();
   const leaveScreen = useLeaveScreen();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const lane = useLane();
@@ -32,12 +34,15 @@ export function useOwnPost({ content, onVisibilityChanged, onFailure, showToast 
 
   const changeVisibility = useCommand(
     (wish: PostVisibility) =>
-      updateUserPostVisibility(content.id, wish).then(() => onVisibilityChanged(wish), fail),
+      followThrough(updateUserPostVisibility(content.id, wish), t('detail.postActions.changeFailed')).then(
+        () => onVisibilityChanged(wish),
+        fail,
+      ),
     { lane },
   );
   const remove = useCommand(
     () =>
-      deleteUserPost(content.id).then(() => {
+      followThrough(deleteUserPost(content.id), t('detail.postActions.changeFailed')).then(() => {
         // The feed that the page returns to still holds the card.
         useFeedVisibilityStore.getState().hideContent(content.id);
         leaveScreen();

@@ -4,6 +4,7 @@ import { failureText } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import type { AnyUserProfile } from './profileRules';
 
 /** What a save sends; an empty text clears its field. */
@@ -31,6 +32,7 @@ export function useProfileEditor(
   { onProfileUpdate, onProfileError }: ProfileEditorEvents,
 ) {
   const { t } = useTranslation('me');
+  const { followThrough } = useFollowThrough();
   const [draft, setDraft] = useState<ProfileDraft | null>(null);
   const [upload, setUpload] = useState<AvatarUpload | null>(null);
   const lane = useLane();
@@ -39,7 +41,7 @@ export function useProfileEditor(
 
   const save = useCommand(
     (fields: ProfileDraft) =>
-      saveOwnSettings(fields).then(
+      followThrough(saveOwnSettings(fields), t('profile.errors.saveProfileFailed')).then(
         () => {
           setDraft(null);
           onProfileUpdate?.();
@@ -55,14 +57,17 @@ export function useProfileEditor(
   const editAvatar = useCommand(
     async () => {
       setUpload({});
-      const stored = await pickAndUploadAvatarFromLibrary({
+      const uploaded = pickAndUploadAvatarFromLibrary({
         onPicked: ({ uri }) => setUpload((held) => held && { ...held, previewUri: uri }),
         onProgress: (percent) => setUpload((held) => held && { ...held, percent }),
-      }).catch((error: unknown) => {
-        console.warn('[profile] avatar upload failed', error);
-        onProfileError?.(t('profile.errors.uploadAvatarFailed'));
-        return null;
       });
+      const stored = await followThrough(uploaded, t('profile.errors.uploadAvatarFailed')).catch(
+        (error: unknown) => {
+          console.warn('[profile] avatar upload failed', error);
+          onProfileError?.(t('profile.errors.uploadAvatarFailed'));
+          return null;
+        },
+      );
       if (stored) change({ avatarUrl: stored.avatarUrl });
       setUpload(null);
     },

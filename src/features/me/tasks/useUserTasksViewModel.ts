@@ -6,6 +6,7 @@ import type { UserTask } from '@/core/records/account';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/Toast';
 import { useStoredLoad } from '../useStoredLoad';
 import { usePushTask } from './usePushTask';
@@ -28,6 +29,7 @@ const claimOnce = (type: UserTask['type']) =>
 /** The user's tasks for one screen. The list itself is in the store, so a claim on one screen shows on all. */
 export function useUserTasksViewModel() {
   const { t } = useTranslation('tasks');
+  const { followThrough } = useFollowThrough();
   const { isAuthenticated } = useAuthIdentity();
   const tasks = useUserTaskStore((store) => store.tasks);
   const load = useStoredLoad(tasks, fetchUserTasks);
@@ -39,7 +41,7 @@ export function useUserTasksViewModel() {
   });
 
   const claimTask = async (type: UserTask['type']) => {
-    await claimOnce(type).catch((error: unknown) => {
+    await followThrough(claimOnce(type), t('tasks.toasts.claimFailed')).catch((error: unknown) => {
       const code = isApiException(error) ? error.errorCode : null;
       const isUnsettled = code === ErrorCode.CLAIM_SETTLEMENT_FAILED;
       showToast(t(isUnsettled ? 'tasks.toasts.claimSettlementFailed' : 'tasks.toasts.claimFailed'));

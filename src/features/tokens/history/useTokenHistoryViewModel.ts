@@ -1,6 +1,7 @@
 import { fetchMyTokenHistory } from '@/core/api/tokens';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useLedgerToast } from './useLedgerToast';
 
 export function useTokenHistoryViewModel() {
@@ -14,5 +15,6 @@ export function useTokenHistoryViewModel() {
     idOf: ({ id }) => id,
     onFailure: (_error, mode) => tellFailure(mode),
   });
+  useOnLateWrite(() => void list.reload());
   return { list, toast };
 }

@@ -7,6 +7,7 @@ import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/Toast';
 import { useOnWalletChange } from '../useOnWalletChange';
 import { sendAndConfirmTransfer } from './sendTransfer';
@@ -29,6 +30,7 @@ export interface TransferTarget {
 
 export function useTokenTransferViewModel({ agentId, source, contentId }: TransferTarget) {
   const { t } = useTranslation('wallet');
+  const { followThrough } = useFollowThrough();
   const { toast, showToast } = useToast();
   const [amount, setAmountText] = useState('');
   const [amountError, setAmountError] = useState<string | null>(null);
@@ -89,10 +91,14 @@ export function useTokenTransferViewModel({ agentId, source, contentId }: Transf
     showProblem(checked.problem);
     if (checked.amount === null) return;
     const { id } = agent.agentRef;
-    await sendAndConfirmTransfer(
+    const sent = sendAndConfirmTransfer(
       { agentId: id, amount: checked.amount, source, contentId },
       limits.balance,
-    ).then((answer) => showSuccess(id, outcomeOf(answer)), showFailure);
+    );
+    await followThrough(sent, t('tokenTransfer.errors.submitFailed')).then(
+      (answer) => showSuccess(id, outcomeOf(answer)),
+      showFailure,
+    );
   });
   const submitting = submit.running.size > 0;
 
