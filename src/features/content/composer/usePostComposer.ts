@@ -5,7 +5,7 @@ import { failureText, isApiException } from '@/core/api/request/errors';
 import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
-import { sameUserCheck } from '@/core/session/identity';
+import { currentSessionEpoch, sameUserCheck } from '@/core/session/identity';
 import {
   clearPostDraft,
   loadPostDraft,
