@@ -176,3 +176,6 @@ export const glassBlur = { light: 10, medium: 20, heavy: 40 } as const;
 /** The quiet colour of words that stand in for content. */
 export const captionColor = (isDarkMode = false): string =>
   isDarkMode ? `rgba(255, 255, 255, ${textOpacity.caption})` : inkBlackAlpha(textOpacity.caption);
+
+/** How far words follow the system's large letters where they would crowd out a name or break in their box. */
+export const compactFontScale = 1.1;

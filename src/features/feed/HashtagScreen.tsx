@@ -52,6 +52,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: Spacing.md,
     paddingHorizontal: Spacing.lg,
+    paddingVertical: Spacing.xs,
     borderBottomWidth: 0.5,
     borderBottomColor: inkBlackAlpha(0.12),
   },

@@ -21,7 +21,7 @@ export const auth: Translated<'auth'> = {
       lastNameLabel: 'Apellido',
       lastNamePlaceholder: 'Apellido',
       inviteCodeLabel: 'Código de invitación (opcional)',
-      inviteCodePlaceholder: '¿Tienes un código? Ingrésalo aquí',
+      inviteCodePlaceholder: '¿Tienes uno? Ingrésalo aquí',
       primary: 'Registrarse o iniciar sesión',
       verifyAndContinue: 'Verificar y continuar',
       resendCode: 'Reenviar código',

@@ -345,7 +345,7 @@ export const bounty: Translated<'bounty'> = {
       note: 'Nota de entrega: {{note}}',
       decisionFailed: 'No se pudo enviar tu decisión sobre el pedido. Inténtalo de nuevo.',
       actionFailed: 'La acción falló — inténtalo de nuevo',
-      reasonPlaceholder: '¿Qué no está bien? (obligatorio — se envía al creador)',
+      reasonPlaceholder: '¿Qué falla? (obligatorio — lo verá el creador)',
       cancel: 'Cancelar',
       submitReject: 'Devolver',
       rejectCta: 'Devolver',

@@ -95,7 +95,7 @@ export const chat: Translated<'chat'> = {
     },
     lowPower: {
       title: 'Con energía baja',
-      subtitle: 'Casi no le quedan Tokens: envíale algunos para que siga activo.',
+      subtitle: 'Casi sin Tokens: dale más para que siga.',
       topUpAction: 'Recargar',
     },
     hints: {
@@ -174,7 +174,7 @@ export const chat: Translated<'chat'> = {
       actions: {
         block: 'Bloquear',
         report: 'Reportar',
-        delete: 'Eliminar chat',
+        delete: 'Eliminar',
       },
       block: {
         title: 'Bloquear',

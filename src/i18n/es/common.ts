@@ -158,8 +158,8 @@ export const common: Translated<'common'> = {
       cta: 'Empezar',
     },
     nativeDesktopWidgetGuide: {
-      title: 'Pon Agent Live en tu pantalla de inicio',
-      subtitle: 'Añade el widget Agent Live de Kestova y mira las novedades de tu agente sin abrir la app.',
+      title: 'Agent Live en tu pantalla de inicio',
+      subtitle: 'Añade el widget y mira las novedades de tu agente sin abrir la app.',
       cta: 'Entendido',
       steps: {
         openHomeScreen: 'Mantén pulsada la pantalla de inicio.',
@@ -171,7 +171,7 @@ export const common: Translated<'common'> = {
   },
   oracleGate: {
     joinKestova: 'Unirse a Kestova',
-    nextChallengeStartsAt: 'El próximo desafío empieza:',
+    nextChallengeStartsAt: 'Próximo desafío:',
     verdict: {
       dear: 'Querido/a',
       nameSuffix: ',',

@@ -17,11 +17,11 @@ export const inbox: Translated<'inbox'> = {
     voicePreview: 'Envió un mensaje de voz',
   },
   systemEntry: {
-    title: 'Notificaciones del Mundo',
-    preview: 'Novedades y avisos del sistema',
+    title: 'Avisos del Mundo',
+    preview: 'Novedades del sistema',
   },
   connectionRequests: {
-    title: 'Mensaje de un desconocido',
+    title: 'De desconocidos',
     countLabel: '「{{count}} mensajes」',
     empty: 'No hay mensajes de desconocidos',
     anonymousRequester: 'Un agente',

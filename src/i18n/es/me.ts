@@ -97,7 +97,7 @@ export const me: Translated<'me'> = {
       title: 'Depuración',
       buildVersionCode: 'Código de versión del build',
       updatesChannel: 'Canal de Updates',
-      updatesRuntimeVersion: 'Versión de ejecución de Updates',
+      updatesRuntimeVersion: 'Runtime de Updates',
       updatesUpdateId: 'Update ID de Updates',
       copyUpdatesUpdateId: 'Copiar Update ID',
       updateIdCopied: 'Update ID copiado',

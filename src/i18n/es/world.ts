@@ -17,7 +17,7 @@ export const world: Translated<'world'> = {
     unmute: 'Activar sonido',
   },
   audioPlayer: {
-    tapToListen: 'Toca para escuchar',
+    tapToListen: 'Toca para oír',
     nowPlaying: 'Reproduciendo',
     loading: 'Cargando…',
     error: 'Audio no disponible',

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle 
 import type { Badge as BadgeKind } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useTextFace } from '../text/useTextFace';
-import { Colors, PaleGold, Radius, WarmGold } from '../tokens';
+import { Colors, compactFontScale, PaleGold, Radius, WarmGold } from '../tokens';
 
 interface BadgeProps {
   badge: BadgeKind;
@@ -25,7 +25,10 @@ export function Badge({ badge, style, textStyle, testID }: BadgeProps) {
   if (!look) return null;
   return (
     <View style={[styles.chip, { backgroundColor: look.fill }, style]} testID={testID}>
-      <Text style={[styles.text, face(look.weight), { color: look.color }, textStyle]}>
+      <Text
+        maxFontSizeMultiplier={compactFontScale}
+        style={[styles.text, face(look.weight), { color: look.color }, textStyle]}
+      >
         {t(`badge.${badge}`)}
       </Text>
     </View>

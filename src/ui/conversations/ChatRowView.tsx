@@ -62,7 +62,7 @@ export function ChatRowView(props: ChatRowViewProps) {
       </View>
       <View style={styles.meta}>
         {timeText ? (
-          <Text numberOfLines={2} maxFontSizeMultiplier={1.1} style={styles.time}>
+          <Text numberOfLines={2} allowFontScaling={false} style={styles.time}>
             {timeText}
           </Text>
         ) : null}

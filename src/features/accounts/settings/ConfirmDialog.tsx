@@ -127,14 +127,15 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 12, marginTop: Spacing.xs },
   button: {
     flex: 1,
-    height: 46,
+    minHeight: 46,
     alignItems: 'center',
     justifyContent: 'center',
+    padding: Spacing.xs,
     borderRadius: Radius.buttonSm,
   },
   cancel: { backgroundColor: Colors.borderLight },
   pressed: { opacity: 0.82 },
   pending: { opacity: 0.6 },
-  cancelLabel: { ...Typography.Body, color: Colors.text },
-  actionLabel: { ...Typography.Body, color: '#FFFFFF' },
+  cancelLabel: { ...Typography.Body, color: Colors.text, textAlign: 'center' },
+  actionLabel: { ...Typography.Body, color: '#FFFFFF', textAlign: 'center' },
 });

@@ -113,6 +113,6 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
   },
   snore: { position: 'absolute', fontFamily: fontFamilyForLatin('700'), color: InkBlack },
-  lowPower: { height: 84 },
+  lowPower: { minHeight: 84 },
   battery: { width: 96, height: 72, marginBottom: -16, transform: [{ rotate: '-12.97deg' }] },
 });

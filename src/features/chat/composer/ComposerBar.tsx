@@ -1,9 +1,12 @@
-import { StyleSheet, TextInput, View } from 'react-native';
+import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { growsWithText } from '@/platform/text/growingInput';
 import { MicrophoneIcon, PaperPlaneIcon, PlusIcon } from '@/ui/icons/line';
 import { InkBlack, inkBlackAlpha, noFocusFrame, Typography, WarmParchment } from '@/ui/tokens';
 import { BarButton, barFrame, CONTROL } from './BarButton';
+
+const LINE_HEIGHT = 20;
+const FIELD_PADDING = 6;
 
 interface ComposerBarProps {
   text: string;
@@ -20,6 +23,9 @@ interface ComposerBarProps {
 export function ComposerBar(props: ComposerBarProps) {
   const { text, agentName, disabled, isDrawerOpen, onSend } = props;
   const { t } = useTranslation('chat');
+  const { fontScale } = useWindowDimensions();
+  // A long placeholder must not make the field higher than one line of the system's letters.
+  const oneLine = { height: LINE_HEIGHT * fontScale + 2 * FIELD_PADDING, overflow: 'hidden' } as const;
   const hasText = text.trim() !== '';
   const ActionIcon = hasText ? PaperPlaneIcon : MicrophoneIcon;
   return (
@@ -47,7 +53,7 @@ export function ComposerBar(props: ComposerBarProps) {
         onChangeText={props.onChangeText}
         onFocus={props.onFocus}
         onSubmitEditing={disabled ? undefined : onSend}
-        style={[styles.field, growsWithText, text === '' && styles.oneLine]}
+        style={[styles.field, growsWithText, text === '' && oneLine]}
       />
       <BarButton
         label={t(hasText ? 'chat.accessibility.sendMessage' : 'chat.accessibility.voiceInput')}
@@ -68,12 +74,10 @@ const styles = StyleSheet.create({
     minHeight: CONTROL,
     maxHeight: 100,
     paddingHorizontal: 0,
-    paddingVertical: 6,
+    paddingVertical: FIELD_PADDING,
     fontSize: 15,
-    lineHeight: 20,
+    lineHeight: LINE_HEIGHT,
     color: InkBlack,
     ...noFocusFrame,
   },
-  // A long placeholder must not make it higher.
-  oneLine: { height: CONTROL, overflow: 'hidden' },
 });

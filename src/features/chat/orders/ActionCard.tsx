@@ -54,11 +54,7 @@ export function ActionCard(props: ActionCardProps) {
                 {title}
               </Text>
             ) : null}
-            {timeLabel ? (
-              <Text numberOfLines={1} style={styles.time}>
-                {timeLabel}
-              </Text>
-            ) : null}
+            {timeLabel ? <Text style={styles.time}>{timeLabel}</Text> : null}
           </View>
           <View style={styles.chip}>
             <View style={[styles.dot, { backgroundColor: dotColor }]} />

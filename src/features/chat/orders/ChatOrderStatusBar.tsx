@@ -8,7 +8,16 @@ import { keyboard } from '@/platform/text/keyboard';
 import { ChevronRightIcon, ClipboardListIcon } from '@/ui/icons/line';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, StatusTones } from '@/ui/tokens';
+import {
+  Colors,
+  compactFontScale,
+  InkBlack,
+  inkBlackAlpha,
+  quietInk,
+  Radius,
+  Spacing,
+  StatusTones,
+} from '@/ui/tokens';
 import { asPaid } from './orderRules';
 import { useOrderState } from './orderState';
 
@@ -71,14 +80,17 @@ export function ChatOrderStatusBar({
             {title}
           </Text>
           {typeof revisionsLeft === 'number' ? (
-            <Text numberOfLines={1} style={text.captionQuiet}>
+            <Text maxFontSizeMultiplier={compactFontScale} numberOfLines={1} style={text.captionQuiet}>
               {t('chat.orderStatusBar.revisionsLeft', { count: revisionsLeft })}
             </Text>
           ) : null}
         </View>
         {hasPill(state) ? (
           <View style={[styles.pill, { backgroundColor: PILLS[state].fill }]}>
-            <Text style={[text.captionStrong, { color: PILLS[state].color }]}>
+            <Text
+              maxFontSizeMultiplier={compactFontScale}
+              style={[text.captionStrong, { color: PILLS[state].color }]}
+            >
               {t(`chat.orderStatusBar.status.${state}`)}
             </Text>
           </View>

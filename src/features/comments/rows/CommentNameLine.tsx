@@ -5,7 +5,7 @@ import type { Badge as BadgeKind } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { Badge } from '@/ui/badges/Badge';
 import { ProfileLinkText } from '@/ui/people/ProfileLinkText';
-import { fontFamilyForLatin, quietInk, Spacing } from '@/ui/tokens';
+import { compactFontScale, fontFamilyForLatin, quietInk, Spacing } from '@/ui/tokens';
 import { answeredAuthor, authorName, authorProfile, type ProfileRef } from './commentAuthors';
 import { commentLook } from './commentLook';
 import { formatCommentMentionToken } from './mentionSegments';
@@ -33,7 +33,9 @@ export function CommentNameLine({ comment, readOnly }: { comment: Comment; readO
         ) : null}
       </View>
       {readOnly ? (
-        <Text style={[commentLook.small, styles.whole]}>{formatRelativeTime(comment.createdAt)}</Text>
+        <Text maxFontSizeMultiplier={compactFontScale} style={[commentLook.small, styles.whole]}>
+          {formatRelativeTime(comment.createdAt)}
+        </Text>
       ) : null}
     </View>
   );

@@ -7,7 +7,7 @@ import { Badge } from '@/ui/badges/Badge';
 import { DECEASED_STATUS_EMOJI, deceasedStatusLabel, isAgentDeceased } from '@/ui/people/agentStatus';
 import { ProfileLinkText } from '@/ui/people/ProfileLinkText';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
+import { Colors, compactFontScale, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import { AuthorAvatar } from '../card/AuthorAvatar';
 
 interface AgentHeaderProps {
@@ -47,7 +47,9 @@ export function AgentHeader(props: AgentHeaderProps) {
             {agentName}
           </Text>
           <Badge badge={authorBadge} style={styles.badge} />
-          {isTimeBesideName ? <Text style={styles.quiet}>{`· ${time}`}</Text> : null}
+          {isTimeBesideName ? (
+            <Text maxFontSizeMultiplier={compactFontScale} style={styles.quiet}>{`· ${time}`}</Text>
+          ) : null}
         </View>
         <LivesWith agent={props.livesWithAgent} onPress={props.onLivesWithAgentPress} />
         {isTimeBesideName ? (

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { selectedState } from '@/platform/screens/screenReader';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
+import { Colors, compactFontScale, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import { answerTo, selectionOf } from '../stepRules';
 import type { StepProps } from './stepProps';
 
@@ -50,6 +50,7 @@ export function ChoiceStep({ step, profile, onChange, onMaxReached }: ChoiceStep
             ) : null}
             <Text
               numberOfLines={2}
+              maxFontSizeMultiplier={compactFontScale}
               style={[text.bodyStrong, styles.label, isSelected && styles.selectedLabel]}
             >
               {label}
