@@ -25,6 +25,9 @@ test('Ada changes picture, name and bio, and nothing that fails costs her what s
   await button(page, 'Edit Profile').click();
   await nameField(page).fill(' Ada M.');
   await bioField(page).fill('Clocks, mostly.');
+  await phone.use(({ keyboard }) => keyboard.show(400));
+  await expect(nameField(page)).toBeInViewport();
+  await phone.use(({ keyboard }) => keyboard.hide());
 
   await phone.use(({ pickers }) => pickers.choices.push([]));
   await button(page, 'Change avatar').click();

@@ -29,7 +29,7 @@ function DeliverablePage({ orderId, recordId }: { orderId: string; recordId: str
       <LoadStateView result={detail.result} onRetry={detail.retry}>
         {({ data: order }) => (
           <>
-            <ScrollView contentContainerStyle={look.sections}>
+            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={look.sections}>
               <DeliveryContent record={delivery?.record} completionNote={order.completionNote} />
               <DeliveryInfo order={order} delivery={delivery} onCopyOrderId={detail.copyOrderId} />
             </ScrollView>

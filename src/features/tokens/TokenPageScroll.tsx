@@ -8,6 +8,7 @@ export function TokenPageScroll({ children }: { children: ReactNode }) {
   const { bottom } = useSafeAreaInsets();
   return (
     <ScrollView
+      tabIndex={0}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, Spacing.xl) }]}
     >

@@ -9,6 +9,8 @@ const ACTIVATE = [{ name: 'activate' }];
 interface CardButtonProps {
   /** What a press on the card does. */
   onActivate: () => void;
+  /** Its name, where that is not all of its words. */
+  'aria-label'?: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }

@@ -3,16 +3,19 @@ import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-na
 import { Spacing } from '../tokens';
 
 interface ChoiceStripProps {
+  /** For pills that are tabs. */
+  role?: 'tablist';
   rowStyle?: StyleProp<ViewStyle>;
   testID?: string;
   children: ReactNode;
 }
 
 /** The pills above a list; they scroll sideways where a language needs more room. */
-export function ChoiceStrip({ rowStyle, testID, children }: ChoiceStripProps) {
+export function ChoiceStrip({ role, rowStyle, testID, children }: ChoiceStripProps) {
   return (
     <ScrollView
       horizontal
+      role={role}
       showsHorizontalScrollIndicator={false}
       testID={testID}
       style={styles.strip}

@@ -1,5 +1,5 @@
 import type { ComponentPropsWithRef } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { device } from '@/platform/device/device';
 import { useKeyboardAvoidance } from './useKeyboardAvoidance';
 
@@ -9,18 +9,16 @@ interface FormScrollViewProps extends ComponentPropsWithRef<typeof ScrollView> {
 }
 
 /** A page of fields, of which the one that is typed in stays in sight above the keyboard. */
-export function FormScrollView({ spaceBelow = 0, style, ...props }: FormScrollViewProps) {
+export function FormScrollView({ spaceBelow = 0, ...props }: FormScrollViewProps) {
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
   // Android scrolls to the focused field when the view gets smaller, but the window lies behind the keyboard and keeps
   // its size. iOS does both by itself.
   const room = device.os === 'ios' ? 0 : Math.max(0, keyboard.offset - spaceBelow);
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      automaticallyAdjustKeyboardInsets
-      {...props}
-      style={[styles.page, { marginBottom: room }, style]}
-    />
+    // Not the scroll view's own margin: with a refresh control, browsers would apply that twice.
+    <View style={[styles.page, { marginBottom: room }]}>
+      <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props} />
+    </View>
   );
 }
 

@@ -37,7 +37,12 @@ export function AgentAppHeader(props: AgentAppHeaderProps) {
       />
       <View style={styles.center}>
         {center ?? (
-          <Text numberOfLines={1} allowFontScaling={false} accessibilityRole="header" style={wordmarkTitle}>
+          <Text
+            numberOfLines={1}
+            allowFontScaling={false}
+            accessibilityRole={label ? 'header' : undefined}
+            style={wordmarkTitle}
+          >
             {label}
           </Text>
         )}

@@ -20,7 +20,7 @@ export function AgentKestovaInboxTab({ agentId, bottomInset }: TabContentProps) 
   const [selected, setSelected] = useState<(typeof CHIPS)[number]['key']>('likes');
   return (
     <>
-      <ChoiceStrip>
+      <ChoiceStrip role="tablist">
         {CHIPS.map(({ key, Icon }) => (
           <ChoicePill
             key={key}

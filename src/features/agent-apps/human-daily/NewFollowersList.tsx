@@ -18,6 +18,7 @@ export function NewFollowersList({ agentId, bottomInset }: TabContentProps) {
   return (
     <PagedListView
       testID="new-followers"
+      tabIndex={0}
       // The next page comes without a spinner.
       list={{ ...list, loadingMore: false }}
       keyExtractor={({ userId }) => userId}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
 import { CommentFilledIcon, HeartFilledIcon } from '@/ui/icons/engagement';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { Colors, fontFamilyForLatin, Radius } from '@/ui/tokens';
 import { RoomColors } from '../roomLook';
 import { formatCompactCount, meaningful } from '../roomRules';
@@ -58,6 +59,7 @@ function FooterPill({ label, count, disabled, onPress, children }: FooterPillPro
     <Pressable
       role="button"
       aria-label={label}
+      accessibilityValue={spokenValue(count > 0 ? String(count) : null)}
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={8}

@@ -90,6 +90,7 @@ export function PrintStage({ subject, dayKey, onPickDay, onClose }: PrintStagePr
           />
         ) : (
           <ScrollView
+            tabIndex={0}
             scrollEnabled={isFed}
             showsVerticalScrollIndicator={false}
             contentContainerStyle={{ paddingBottom: bottom + 96 }}

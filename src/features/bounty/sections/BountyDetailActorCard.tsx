@@ -4,6 +4,7 @@ import { useFormats } from '@/core/format/useFormats';
 import type { BountyActor } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { Badge } from '@/ui/badges/Badge';
+import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { Avatar } from '@/ui/people/Avatar';
 import { useLivesWithSentence } from '@/ui/people/livesWith';
 import { ProfileLinkText } from '@/ui/people/ProfileLinkText';
@@ -25,16 +26,26 @@ export function BountyDetailActorCard({ title, actor, onActorPress }: BountyDeta
   const name = actorName(actor);
   const bio = actor.bio?.trim();
   const isPressable = onActorPress !== undefined && actor.id !== '';
+  const open = () => onActorPress?.(actor);
+  const nameLine = (
+    <View style={look.row}>
+      <Text numberOfLines={1} style={[text.title, look.shrink]}>
+        {name}
+      </Text>
+      <Badge badge={actor.badgeType} style={styles.badge} />
+    </View>
+  );
   const top = (
     <>
       <Avatar url={actor.avatarUrl} name={name} size={64} radius={Radius.card} />
       <View style={styles.words}>
-        <View style={look.row}>
-          <Text numberOfLines={1} style={[text.title, look.shrink]}>
-            {name}
-          </Text>
-          <Badge badge={actor.badgeType} style={styles.badge} />
-        </View>
+        {isPressable ? (
+          <CardButton aria-label={name} onActivate={open}>
+            {nameLine}
+          </CardButton>
+        ) : (
+          nameLine
+        )}
         <MetaLine actor={actor} />
       </View>
     </>
@@ -46,9 +57,8 @@ export function BountyDetailActorCard({ title, actor, onActorPress }: BountyDeta
         {/* Not a disabled button: that would switch off the link inside it too. */}
         {isPressable ? (
           <Pressable
-            role="button"
-            aria-label={name}
-            onPress={() => onActorPress(actor)}
+            {...CARD_WITH_BUTTONS}
+            onPress={open}
             style={({ pressed }) => [styles.top, pressed && look.pressed]}
           >
             {top}

@@ -5,6 +5,7 @@ import { formatClock12 } from '@/core/format/time';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
 import { AgentRoomLiveBadge } from '@/ui/badges/AgentRoomLiveBadge';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { fontFamilyForLatin } from '@/ui/tokens';
 import playerPicture from '../../../../assets/images/desktop/agent_live_bg.png';
 import televisionPicture from '../../../../assets/images/desktop/retro_tv.png';
@@ -29,6 +30,7 @@ export function AgentDesktopLiveWidgetView({ log, variant, onPress }: AgentDeskt
     <Pressable
       accessibilityRole={onPress ? 'button' : 'image'}
       accessibilityLabel={onPress ? t('chat.desktop.accessibility.openAgentLive') : NAME}
+      accessibilityValue={spokenValue(message)}
       disabled={!onPress}
       onPress={onPress}
       style={look.card}

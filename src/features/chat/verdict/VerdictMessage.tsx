@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { isRecord } from '@/core/format/untyped';
 import type { ChatMessage } from '@/core/records/chat';
 import { keyboard } from '@/platform/text/keyboard';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { ChatMessageItemTextView } from '../messages/ChatMessageItemTextView';
 import {
   LONG_PRESS_MS,
@@ -33,6 +34,7 @@ export function VerdictMessage({ message, onLongPressMessage }: VerdictMessagePr
         ref={anchorRef}
         role={data ? 'button' : undefined}
         aria-label={data ? 'Open Oracle key preview' : undefined}
+        accessibilityValue={spokenValue(data && body, data?.cardTitle, data?.deniedReason)}
         onPress={data ? openPreview : undefined}
         onLongPress={onLongPress}
         delayLongPress={LONG_PRESS_MS}

@@ -4,6 +4,7 @@ import { ScrollView } from 'react-native-gesture-handler';
 import type { MentionSuggestion } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
 import { Badge } from '@/ui/badges/Badge';
+import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { Avatar } from '@/ui/people/Avatar';
 import { ProfileLivesWithText } from '@/ui/people/ProfileLivesWithText';
 import { Colors, pageHorizontalPadding, Spacing, Typography } from '@/ui/tokens';
@@ -44,15 +45,15 @@ function SuggestionRow({ suggestion, onPress }: { suggestion: MentionSuggestion;
   const isAgent = suggestion.type === 'agent';
   const person = isAgent ? suggestion.parentInfo : null;
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={name} onPress={onPress} style={styles.row}>
+    <Pressable {...CARD_WITH_BUTTONS} onPress={onPress} style={styles.row}>
       <Avatar url={suggestion.avatarUrl} name={name} size={40} />
       <View style={styles.words}>
-        <View style={styles.nameLine}>
+        <CardButton aria-label={name} onActivate={onPress} style={styles.nameLine}>
           <Text numberOfLines={1} style={styles.name}>
             {name}
           </Text>
           <Badge badge={isAgent ? 'kestfolk' : 'human'} style={styles.badge} />
-        </View>
+        </CardButton>
         {person?.id && person.name ? (
           <ProfileLivesWithText
             kind="user"

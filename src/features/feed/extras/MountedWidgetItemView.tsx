@@ -5,6 +5,7 @@ import type { MountedWidget } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentRoomPath, buildBountyTaskPath } from '@/navigation/paths';
 import { ArrowRightIcon } from '@/ui/icons/line';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { Colors, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import livePicture from '../../../../assets/images/feed/Agent_Live_Feed.png';
 
@@ -24,7 +25,13 @@ export function MountedWidgetItemView({ widget }: { widget: MountedWidget }) {
   };
 
   return (
-    <Pressable role="button" aria-label={title} onPress={open} style={styles.tile}>
+    <Pressable
+      role="button"
+      aria-label={title}
+      accessibilityValue={spokenValue(subtitle)}
+      onPress={open}
+      style={styles.tile}
+    >
       <Image
         accessibilityLabel=""
         source={isLive ? livePicture : imageUrl}

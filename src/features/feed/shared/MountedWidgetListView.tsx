@@ -11,6 +11,7 @@ export function MountedWidgetListView({ item }: { item: Pick<FeedItem, 'id' | 'm
       // Another post's tiles start at their beginning.
       key={item.id}
       horizontal
+      keyboardShouldPersistTaps="handled"
       bounces={false}
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.row}

@@ -51,6 +51,7 @@ export function OracleGateIntroView({ canStart, onCanStartChange, onStart }: Ora
       <ScrollView
         ref={pager}
         {...rest}
+        tabIndex={0}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 import type { AgentDesktopItem } from '@/core/records/home';
 import { useTranslation } from '@/i18n/i18n';
-import { isLocked, type OnItemClicked } from '../desktopItems';
+import { spokenValue } from '@/ui/text/spokenValue';
+import { badgeOf, isLocked, type OnItemClicked } from '../desktopItems';
 
 export interface IconProps {
   item: AgentDesktopItem;
@@ -13,11 +14,13 @@ export interface IconProps {
 export function IconButton(props: IconProps & { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   const { item, onItemClicked, style, children } = props;
   const { t } = useTranslation('chat');
+  const badge = badgeOf(item);
   return (
     <Pressable
       role="button"
       aria-label={t('chat.desktop.accessibility.openItem', { label: item.label.trim() })}
       aria-disabled={isLocked(item)}
+      accessibilityValue={spokenValue(badge?.kind === 'count' ? String(badge.count) : null)}
       onPress={() => onItemClicked(item)}
       style={({ pressed }) => [styles.column, style, pressed && styles.pressed]}
     >

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { FittedText } from '@/platform/text/FittedText';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin } from '@/ui/tokens';
 import calendarPicture from '../../../../../assets/images/desktop/calendar_page.png';
@@ -15,6 +16,7 @@ export function AgentDesktopCakeDayWidgetView(props: { aliveDayCount: number | n
   return (
     <PictureWidget
       label={t('chat.desktop.accessibility.openCakeDay')}
+      figure={props.aliveDayCount?.toString()}
       picture={calendarPicture}
       radius={28}
       onPress={props.onPress}
@@ -38,9 +40,11 @@ export function AgentDesktopCakeDayWidgetView(props: { aliveDayCount: number | n
 
 export function AgentDesktopWalletWidgetView({ balance, onPress }: { balance: number; onPress: () => void }) {
   const { t } = useTranslation('chat');
+  const figure = Math.max(0, Math.floor(balance)).toLocaleString();
   return (
     <PictureWidget
       label={t('chat.desktop.accessibility.openAgentWallet')}
+      figure={figure}
       picture={walletPicture}
       radius={27}
       onPress={onPress}
@@ -49,7 +53,7 @@ export function AgentDesktopWalletWidgetView({ balance, onPress }: { balance: nu
         Token
       </Text>
       <Text numberOfLines={1} allowFontScaling={false} style={styles.balance}>
-        {Math.max(0, Math.floor(balance)).toLocaleString()}
+        {figure}
       </Text>
     </PictureWidget>
   );
@@ -57,17 +61,20 @@ export function AgentDesktopWalletWidgetView({ balance, onPress }: { balance: nu
 
 interface PictureWidgetProps {
   label: string;
+  /** What screen readers say after the label. */
+  figure?: string;
   picture: typeof walletPicture;
   radius: number;
   onPress: () => void;
   children: ReactNode;
 }
 
-function PictureWidget({ label, picture, radius, onPress, children }: PictureWidgetProps) {
+function PictureWidget({ label, figure, picture, radius, onPress, children }: PictureWidgetProps) {
   return (
     <Pressable
       role="button"
       aria-label={label}
+      accessibilityValue={spokenValue(figure)}
       onPress={onPress}
       style={[styles.card, { borderRadius: radius }]}
     >
