@@ -1,3 +1,4 @@
+import { failureText } from '@/core/api/request/errors';
 import { transfer, type UploadAnswer, type UploadRequest } from '@/platform/files/transfer';
 import { uploadLocalFileToPresignedUrl, type PresignedUploadOptions } from './presigned';
 
@@ -63,6 +64,12 @@ describe('the two ways to the storage', () => {
     expect(onPlainUploadFallback.mock.calls).toEqual(second ? [[fallback]] : []);
     expect(warn).toHaveBeenCalledTimes(second ? 1 : 0);
     expect(stream).toHaveBeenCalledTimes(second ? 1 : 0);
+  });
+
+  it('reads as being offline when the connection breaks', async () => {
+    stream.mockRejectedValue(new Error('java.net.SocketException: Connection reset'));
+    const failure = await uploadLocalFileToPresignedUrl(file).catch((error: unknown) => error);
+    expect(failureText(failure, 'Upload failed')).toBe('You are offline');
   });
 
   it('takes only the second way, and once, when nobody follows the progress', async () => {

@@ -1,3 +1,4 @@
+import { connectionFailure } from '@/core/api/request/errors';
 import { files } from '@/platform/files/files';
 import { transfer, type UploadAnswer, type UploadRequest } from '@/platform/files/transfer';
 
@@ -119,7 +120,8 @@ async function attempt(method: UploadMethod, options: PresignedUploadOptions): P
     });
   } catch (error) {
     if (isStalled) throw new Error(TIMED_OUT);
-    throw controller.signal.aborted ? new Error(CANCELLED) : error;
+    // What a phone says of a connection that broke is meant for developers.
+    throw controller.signal.aborted ? new Error(CANCELLED) : connectionFailure(error);
   } finally {
     isOver = true;
     clearTimeout(timer);
