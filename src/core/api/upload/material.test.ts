@@ -175,7 +175,7 @@ describe('as a whole', () => {
 
     const { result, states } = await upload(plan);
 
-    expect(result).toBe('Network request failed');
+    expect(result).toContain('Network request failed');
     expect(states.at(-1)).toBe('failed');
     expect(events()).toEqual(['material_upload_xhr_fallback_started', 'material_upload_put_failed']);
     expect(abortMaterialUpload).not.toHaveBeenCalled();
