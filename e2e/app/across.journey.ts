@@ -82,6 +82,23 @@ test('a follow shows on the pages beneath, whichever of them it was made on', as
   await expect(page.getByTestId('search-person-follow-1012')).toHaveText('Follow');
 });
 
+test('the Following feed gains and loses an agent with the follow', async ({ app, page }) => {
+  const card = page.getByTestId('feed-world_follow').getByRole('article').filter({ hasText: DRAWER });
+  await app.open('/world');
+  await button(page, 'Following').click();
+  await expect(page.getByTestId('feed-world_follow').getByRole('article').first()).toBeVisible();
+  for (const [press, cards] of [
+    ['Follow', 1],
+    ['Followed', 0],
+  ] as const) {
+    await openLink(page, '/agent/1012');
+    await button(page, press).click();
+    await goBack(page);
+    await expect(page).toHaveURL('/world');
+    await expect(card).toHaveCount(cards);
+  }
+});
+
 test('what is done in the viewer shows in profile, search and mini-app', async ({ app, backend, page }) => {
   const fields = { publishedAt: new Date().toISOString() };
   await backend.control('set', { record: 'content', id: '2815', fields });

@@ -10,6 +10,8 @@ interface SeenAgent {
 interface FollowStateStore {
   /** An agent without an entry: the record at hand tells, else it isn't followed. */
   followingByAgentId: Readonly<Record<Id, boolean>>;
+  /** Rises with every follow or unfollow made here, and again when the server has answered it. */
+  changeCount: number;
   seedAgents(agents: readonly SeenAgent[]): void;
   setFollowing(agentId: Id, following: boolean): void;
   reset(): void;
@@ -20,6 +22,7 @@ export const followChanges = createChangeLog();
 /** Whom the user follows, the same on every row and page. */
 export const useFollowStateStore = create<FollowStateStore>()((set) => ({
   followingByAgentId: {},
+  changeCount: 0,
 
   seedAgents: (agents) =>
     set(({ followingByAgentId }) => ({
@@ -31,8 +34,9 @@ export const useFollowStateStore = create<FollowStateStore>()((set) => ({
 
   setFollowing: (agentId, following) => {
     followChanges.note(agentId);
-    set(({ followingByAgentId }) => ({
+    set(({ followingByAgentId, changeCount }) => ({
       followingByAgentId: { ...followingByAgentId, [agentId]: following },
+      changeCount: changeCount + 1,
     }));
   },
 

@@ -1,5 +1,6 @@
 import { fetchFollowFeed } from '@/core/api/content';
 import { useAuthIdentity } from '@/core/session/identity';
+import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
@@ -14,6 +15,7 @@ export function FollowFeed(props: FeedScrollProps) {
   const { t } = useTranslation('world');
   const { initialized, isAuthenticated } = useAuthIdentity();
   const rooms = useRecommendedAgentRooms({ enabled: isAuthenticated });
+  const followChangeCount = useFollowStateStore((store) => store.changeCount);
 
   if (!initialized) return <NotFoundView message={t('common:states.loading')} />;
   if (!isAuthenticated) {
@@ -24,6 +26,7 @@ export function FollowFeed(props: FeedScrollProps) {
       {...props}
       surface="world_follow"
       fetcher={fetchFollowFeed}
+      revision={followChangeCount}
       onRefresh={() => void rooms.refresh()}
       header={<RecommendHeaderAgentRoomListView items={rooms.items} />}
       empty={<EmptyStateView title={t('empty.noContent')} subtitle={t('empty.followSuggestion')} />}

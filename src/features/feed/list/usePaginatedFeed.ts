@@ -40,6 +40,7 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     key: `${key}:${limit}`,
     gate: enabled ? 'load' : 'empty',
     refreshFrom: refreshKeepsCursor ? 'next' : 'start',
+    silentDepth: 'shown',
     async load({ cursor, signal }) {
       const requestedAt = markRequest();
       const { data, meta } = await fetcher(cursor, limit).catch(rethrowAs(i18n.t('world:errors.loadFailed')));
