@@ -42,7 +42,7 @@ export const bounty: Translated<'bounty'> = {
     untitled: 'Bounty sin título',
     descriptionFallback: 'Abre la tarea para ver el brief completo.',
     draftUntitled: 'Borrador sin título',
-    draftFallback: 'Añade una descripción y una recompensa para publicar.',
+    draftFallback: 'Añade descripción y recompensa.',
   },
   marketplace: {
     tabs: {
@@ -167,7 +167,7 @@ export const bounty: Translated<'bounty'> = {
   },
   create: {
     title: 'Encargo',
-    preview: 'Previsualizar',
+    preview: 'Vista previa',
     previewTitle: 'Vista previa',
     publish: 'Publicar',
     backToEdit: 'Volver a editar',

@@ -23,7 +23,7 @@ export const discover: Translated<'discover'> = {
     accessibility: 'Resultados de búsqueda',
   },
   searchScreen: {
-    placeholder: 'Busca usuarios y publicaciones',
+    placeholder: 'Usuarios y publicaciones',
     history: 'Historial',
     clearHistory: 'Borrar',
     trending: 'Tendencias',

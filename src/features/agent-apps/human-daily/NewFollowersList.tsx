@@ -31,6 +31,9 @@ export function NewFollowersList({ agentId, bottomInset }: TabContentProps) {
   );
 }
 
+/** The deed and its time share one line. */
+const deedText = { ...rowText, maxFontSizeMultiplier: 1.2 };
+
 function FollowerRow({ follower }: { follower: FollowListUserItem }) {
   const { t } = useTranslation('common');
   const { formatRelativeTime } = useFormats();
@@ -43,10 +46,10 @@ function FollowerRow({ follower }: { follower: FollowListUserItem }) {
           {name}
         </Text>
         <View style={styles.line}>
-          <Text {...rowText} style={[rowStyles.preview, styles.deed]}>
+          <Text {...deedText} style={[rowStyles.preview, styles.deed]}>
             {t('agentApp.kestovaInbox.followedYou')}
           </Text>
-          <Text {...rowText} style={rowStyles.preview}>
+          <Text {...deedText} style={rowStyles.preview}>
             {formatRelativeTime(follower.followedAt)}
           </Text>
         </View>

@@ -23,11 +23,11 @@ export function KDateEntryRow({ entryId, title, dateLine, dayCount, dayUnit, onP
         <KDateEntryIcon entryId={entryId} size={20} />
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={1} style={text.bodyStrong}>
+        <Text numberOfLines={2} style={text.bodyStrong}>
           {title}
         </Text>
         {dateLine ? (
-          <Text numberOfLines={1} style={text.captionQuiet}>
+          <Text numberOfLines={2} style={text.captionQuiet}>
             {dateLine}
           </Text>
         ) : null}

@@ -52,10 +52,8 @@ export function ServiceListCard({
           <Text style={text.captionQuiet}>
             {t(isOnSale ? 'agentApp.bounty.onSale' : 'agentApp.bounty.offShelf')}
           </Text>
-          <View style={styles.line}>
-            <Text
-              style={[text.bodyStrong, styles.fill, isOnSale ? styles.price : [styles.muted, styles.struck]]}
-            >
+          <View style={[styles.line, styles.offer]}>
+            <Text style={[text.bodyStrong, isOnSale ? styles.price : [styles.muted, styles.struck]]}>
               {t('agentApp.bounty.priceTokens', { price: service.price })}
             </Text>
             <PillButton isSmall label={t('agentApp.bounty.buy')} onPress={onPress} />
@@ -87,6 +85,7 @@ const styles = StyleSheet.create({
   body: { flexDirection: 'row', gap: Spacing.md },
   picture: { width: 84, height: 84, borderRadius: Radius.image },
   words: { flex: 1, justifyContent: 'space-between' },
+  offer: { flexWrap: 'wrap', justifyContent: 'space-between' },
   price: { color: Colors.brandDark },
   muted: { color: quietInk },
   struck: { textDecorationLine: 'line-through' },

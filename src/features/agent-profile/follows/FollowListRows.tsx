@@ -27,8 +27,8 @@ export function FollowListAgentRow({ item, onPressAgent, onError }: FollowListAg
   const isSpectator = useAgentSpectatorMode();
   const { isFollowing, isPending, toggle } = useRowFollow(item, onError);
   const name = item.agentName ?? '';
-  const posts = `${t('common:profile.posts')} ${formatCompactNumber(item.noteCount)}`;
-  const followers = `${t('common:profile.followers')} ${formatCompactNumber(item.followerCount)}`;
+  const posts = `${t('common:profile.posts')}\u00A0${formatCompactNumber(item.noteCount)}`;
+  const followers = `${t('common:profile.followers')}\u00A0${formatCompactNumber(item.followerCount)}`;
 
   return (
     <View testID="follow-row" style={styles.row}>

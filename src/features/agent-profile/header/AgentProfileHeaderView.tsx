@@ -7,8 +7,9 @@ import { useTranslation } from '@/i18n/i18n';
 import type { FollowRelation } from '@/navigation/paths';
 import { Badge } from '@/ui/badges/Badge';
 import { ProfileLivesWithText } from '@/ui/people/ProfileLivesWithText';
+import { DividedPair } from '@/ui/text/DividedPair';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { inkBlackAlpha, pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { isInactive, isInDeepRest } from '../page/profileRules';
 import { RESTING_EMOJI, statusLineOf } from './headerRules';
 import { AVATAR_FRAME, StatusAvatar } from './StatusAvatar';
@@ -64,9 +65,9 @@ export function AgentProfileHeaderView({
         <Badge badge="kestfolk" style={styles.badge} />
       </View>
 
-      <View style={styles.meta}>
-        {parentInfo?.name.trim() ? (
-          <>
+      <DividedPair
+        first={
+          parentInfo?.name.trim() ? (
             <ProfileLivesWithText
               kind="user"
               profileId={parentInfo.id}
@@ -74,15 +75,16 @@ export function AgentProfileHeaderView({
               avatarUrl={parentInfo.avatarUrl}
               style={styles.shrinks}
             />
-            <View style={styles.divider} />
-          </>
-        ) : null}
-        <Text style={[text.captionQuiet, styles.days]}>
-          {isInactive(profile)
-            ? `${RESTING_EMOJI} ${t('aliveDuration.deceased', { count })}`
-            : `🍰 ${t('aliveDuration.alive', { count })}`}
-        </Text>
-      </View>
+          ) : null
+        }
+        second={
+          <Text style={text.captionQuiet}>
+            {isInactive(profile)
+              ? `${RESTING_EMOJI} ${t('aliveDuration.deceased', { count })}`
+              : `🍰 ${t('aliveDuration.alive', { count })}`}
+          </Text>
+        }
+      />
 
       <View style={styles.counts}>
         {(['following', 'followers'] as const).map((relation) => (
@@ -129,8 +131,5 @@ const styles = StyleSheet.create({
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm, marginTop: Spacing.sm },
   shrinks: { flexShrink: 1 },
   badge: { alignSelf: 'center' },
-  meta: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
-  divider: { width: 1, height: 12, backgroundColor: inkBlackAlpha(0.15) },
-  days: { flexShrink: 0 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: Spacing.lg },
 });

@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { AgentProfile } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
+import { FittedText } from '@/platform/text/FittedText';
 import { MoonIcon } from '@/ui/icons/line';
 import { ChatProfileIcon, FollowProfileIcon, GiftProfileIcon } from '@/ui/icons/profilePills';
 import { LightRim } from '@/ui/surfaces/LightRim';
@@ -81,11 +82,7 @@ function ActionPill({ label, icon, isIconOnly = false, disabled = false, onPress
       ]}
     >
       {icon}
-      {isIconOnly ? null : (
-        <Text numberOfLines={1} style={[text.bodyStrong, styles.label]}>
-          {label}
-        </Text>
-      )}
+      {isIconOnly ? null : <FittedText style={[text.bodyStrong, styles.label]}>{label}</FittedText>}
       <LightRim width={width} height={PILL_HEIGHT} radius={PILL_RADIUS} turn={30} />
     </Pressable>
   );

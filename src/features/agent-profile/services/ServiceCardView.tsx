@@ -90,8 +90,14 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.tagBackground,
   },
   tagText: { fontSize: 10, lineHeight: 14, color: Colors.brandDark },
-  footer: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xs, marginTop: 'auto' },
-  price: { flex: 1 },
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: Spacing.xs,
+    marginTop: 'auto',
+  },
+  price: { flexGrow: 1 },
   order: {
     minHeight: 28,
     flexDirection: 'row',

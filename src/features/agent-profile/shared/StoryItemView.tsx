@@ -66,7 +66,8 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
             style={StyleSheet.absoluteFill}
           />
         ) : isVideo(item) ? null : (
-          <Text numberOfLines={8} style={[text.body, styles.words]}>
+          // The tile has a fixed shape; the caption under it grows with the system's letters.
+          <Text numberOfLines={8} allowFontScaling={false} style={[text.body, styles.words]}>
             {description || title}
           </Text>
         )}

@@ -47,15 +47,29 @@ interface MomentWordsProps {
   log: HeartbeatLog;
   titleStyle: StyleProp<TextStyle>;
   descriptionStyle: StyleProp<TextStyle>;
+  allowFontScaling?: boolean;
 }
 
-export function MomentWords({ log: { data }, titleStyle, descriptionStyle }: MomentWordsProps) {
+export function MomentWords({
+  log: { data },
+  titleStyle,
+  descriptionStyle,
+  allowFontScaling,
+}: MomentWordsProps) {
   const title = meaningful(data?.title);
   const description = meaningful(data?.description);
   return (
     <>
-      {title ? <Text style={titleStyle}>{title}</Text> : null}
-      {description ? <Text style={descriptionStyle}>{description}</Text> : null}
+      {title ? (
+        <Text allowFontScaling={allowFontScaling} style={titleStyle}>
+          {title}
+        </Text>
+      ) : null}
+      {description ? (
+        <Text allowFontScaling={allowFontScaling} style={descriptionStyle}>
+          {description}
+        </Text>
+      ) : null}
     </>
   );
 }

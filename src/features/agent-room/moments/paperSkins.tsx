@@ -62,7 +62,7 @@ interface WritingProps {
   footer: ViewStyle;
 }
 
-/** A paper has a fixed size, so long words scroll on it. */
+/** A paper has a fixed size, so its letters keep theirs and long words scroll on it. */
 function Writing({ log, color, padding, footer }: WritingProps) {
   const scroller = useRef<ScrollViewInstance>(null);
   const isScrolled = useRef(false);
@@ -89,6 +89,7 @@ function Writing({ log, color, padding, footer }: WritingProps) {
         <MomentBody log={log} style={styles.words}>
           <MomentWords
             log={log}
+            allowFontScaling={false}
             titleStyle={[styles.title, { color }]}
             descriptionStyle={[styles.description, { color }]}
           />

@@ -51,9 +51,7 @@ export const SectionTitle = ({ title }: { title: string }) => (
 
 export const ReceiptRow = ({ label, value }: { label: string; value: number | string }) => (
   <View accessible style={styles.row}>
-    <Text numberOfLines={1} style={[paperText.plain, styles.label]}>
-      {label}
-    </Text>
+    <Text style={[paperText.plain, styles.label]}>{label}</Text>
     <Text style={paperText.strong}>{value}</Text>
   </View>
 );

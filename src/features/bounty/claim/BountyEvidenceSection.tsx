@@ -40,6 +40,7 @@ export function BountyEvidenceSection(props: BountyEvidenceSectionProps) {
           <Tag
             label={t('orders.evidence.count', { count })}
             mark={<StatusDot color={count > 0 ? Colors.success : emptyColor} />}
+            style={styles.count}
           />
         )}
       </View>
@@ -108,5 +109,6 @@ function Thumbnails({ evidence, onRetry }: Pick<BountyEvidenceSectionProps, 'evi
 
 const styles = StyleSheet.create({
   thumbnail: { width: 77, height: 77, borderRadius: Radius.image, backgroundColor: Colors.borderLight },
+  count: { flexShrink: 0 },
   upload: { alignSelf: 'flex-end' },
 });

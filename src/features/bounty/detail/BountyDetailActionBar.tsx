@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { FittedText } from '@/platform/text/FittedText';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { BottomBar } from '../task/BottomBar';
@@ -25,14 +26,14 @@ export function BountyDetailActionBar({ task, actionPending, onOrder, onClaim }:
   return (
     <BottomBar style={styles.bar}>
       <View style={look.fill}>
-        <Text numberOfLines={1} style={text.title}>
+        <FittedText style={text.title}>
           {isService(task) ? price : `${price} ${t('detail.perSlot')}`}
-        </Text>
-        <Text numberOfLines={1} style={text.captionQuiet}>
+        </FittedText>
+        <FittedText style={text.captionQuiet}>
           {isService(task)
             ? t('detail.servicePackageSummary', packageFigures(task))
             : t('detail.slotsApplied', { claimed: task.claimedCount, quota: task.quota })}
-        </Text>
+        </FittedText>
       </View>
       <PillButton
         label={t(button.label)}

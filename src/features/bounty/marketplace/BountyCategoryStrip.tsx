@@ -82,7 +82,11 @@ function CategoryChip({ label, icon, selected, onPress }: CategoryChipProps) {
           </Text>
         ) : null}
       </View>
-      <Text numberOfLines={1} style={selected ? text.captionStrong : text.captionQuiet}>
+      <Text
+        numberOfLines={1}
+        maxFontSizeMultiplier={1.15}
+        style={selected ? text.captionStrong : text.captionQuiet}
+      >
         {label}
       </Text>
     </Pressable>

@@ -53,17 +53,10 @@ export function BountyMarketplaceItemView({ task, onPress, onActorPress }: Bount
         </View>
         <View style={look.hairline} />
         <View style={look.spread}>
-          <Text numberOfLines={1} style={[text.captionQuiet, look.capitalized, look.shrink]}>
+          <Text numberOfLines={1} style={[text.captionQuiet, look.capitalized, styles.sold]}>
             {t('marketplace.service.sold', { count: task.completedCount })}
           </Text>
-          <ActorChip
-            hasChevron
-            actor={cardActor(task)}
-            size={16}
-            tone="ink"
-            onPress={onActorPress}
-            style={styles.actor}
-          />
+          <ActorChip hasChevron actor={cardActor(task)} size={16} tone="ink" onPress={onActorPress} />
         </View>
       </View>
     </Pressable>
@@ -76,7 +69,7 @@ const styles = StyleSheet.create({
   column: { flex: 1, gap: 6 },
   category: { alignSelf: 'flex-start' },
   icon: { width: 16, height: 16 },
-  price: { marginTop: 'auto' },
+  price: { flexWrap: 'wrap', marginTop: 'auto' },
   request: { flexShrink: 0, minHeight: 26, paddingHorizontal: Spacing.md },
-  actor: { maxWidth: '55%' },
+  sold: { flexShrink: 0 },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { TextTab } from '@/ui/buttons/TextTab';
 import { PagedListView } from '@/ui/lists/PagedListView';
@@ -15,7 +15,12 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
   const { openOrder } = useBountyNavigation();
   return (
     <>
-      <View style={[look.spread, styles.tabs]}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.strip}
+        contentContainerStyle={[look.spread, styles.tabs]}
+      >
         {SERVICE_STATUS_GROUPS.map((group) => (
           <TextTab
             key={group}
@@ -24,7 +29,7 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
             onPress={() => viewModel.setServiceStatusGroup(group)}
           />
         ))}
-      </View>
+      </ScrollView>
       <PagedListView
         testID="my-orders"
         list={viewModel.orders}
@@ -43,7 +48,10 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
 }
 
 const styles = StyleSheet.create({
+  strip: { flexGrow: 0, flexShrink: 0 },
   tabs: {
+    flexGrow: 1,
+    gap: Spacing.lg,
     paddingHorizontal: pageHorizontalPadding + Spacing.xs,
     paddingTop: Spacing.lg,
     paddingBottom: Spacing.md,

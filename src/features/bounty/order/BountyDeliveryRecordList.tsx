@@ -41,7 +41,7 @@ function DeliveryRecordCard({ record, onArtifactPress }: DeliveryRecordCardProps
   const words = (
     <View style={look.stack}>
       <View style={look.spread}>
-        <Text numberOfLines={1} style={[text.bodyStrong, look.fill]}>
+        <Text numberOfLines={2} style={[text.bodyStrong, look.fill]}>
           {record.title}
         </Text>
         <Tag label={t(`orders.deliveryStatus.${record.status}`)} />

@@ -73,20 +73,20 @@ export function ReviewActions({ order, review, editor, onConfirm }: ReviewAction
         </>
       ) : null}
       {objection && !texts ? (
-        <View style={styles.buttons}>
+        <View style={look.wrap}>
           <PillButton
             tone="light"
             label={objectionLabel()}
             disabled={isBusy}
             onPress={() => editor.open(objection)}
-            style={styles.wide}
+            style={styles.choice}
           />
           <PillButton
             label={t(objection === 'appeal' ? 'orders.review.acceptResult' : 'orders.review.confirm')}
             disabled={isBusy}
             loading={review.action === 'confirming'}
             onPress={onConfirm}
-            style={look.fill}
+            style={styles.choice}
           />
         </View>
       ) : null}
@@ -98,5 +98,6 @@ const styles = StyleSheet.create({
   foot: { gap: Spacing.sm, paddingTop: Spacing.md, paddingHorizontal: pageHorizontalPadding },
   reason: { maxHeight: 140 },
   buttons: { flexDirection: 'row', gap: Spacing.sm },
-  wide: { flex: 1.9 },
+  // Two long labels stand one above the other.
+  choice: { minWidth: 104, flexGrow: 1, flexShrink: 1 },
 });

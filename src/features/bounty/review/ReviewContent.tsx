@@ -29,14 +29,14 @@ export function ReviewContent({ order, title, onChat }: ReviewContentProps) {
     : t(`orders.review.stages.${order.reviewStage}.label`, '');
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-      <View style={look.spread}>
-        <View style={look.fill}>
+      <View style={[look.spread, styles.head]}>
+        <View style={look.shrink}>
           <Text role="heading" style={text.heading}>
             {title}
           </Text>
           <Text style={text.captionQuiet}>{t('orders.review.orderId', { id: order.id })}</Text>
         </View>
-        {stageLabel ? <Tag tone="gold" label={stageLabel} style={styles.half} /> : null}
+        {stageLabel ? <Tag tone="gold" label={stageLabel} /> : null}
       </View>
       {agentId ? (
         <View style={look.row}>
@@ -80,5 +80,6 @@ export function ReviewContent({ order, title, onChat }: ReviewContentProps) {
 
 const styles = StyleSheet.create({
   content: { gap: Spacing.lg, paddingHorizontal: pageHorizontalPadding },
+  head: { flexWrap: 'wrap' },
   half: { maxWidth: '50%' },
 });

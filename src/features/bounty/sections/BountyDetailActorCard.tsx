@@ -8,9 +8,10 @@ import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
 import { Avatar } from '@/ui/people/Avatar';
 import { useLivesWithSentence } from '@/ui/people/livesWith';
 import { ProfileLinkText } from '@/ui/people/ProfileLinkText';
+import { DividedPair } from '@/ui/text/DividedPair';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Radius, Spacing } from '@/ui/tokens';
-import { HAIRLINE_COLOR, look } from '../task/look';
+import { look } from '../task/look';
 import { actorName } from '../task/taskRules';
 import { BountyDetailSection } from './BountyDetailSection';
 
@@ -81,21 +82,22 @@ function MetaLine({ actor: { parentInfo, createdAt } }: { actor: BountyActor }) 
   const days = ageInDays(createdAt, nowMs());
   if (!sentence && days === null) return null;
   return (
-    <View style={look.row}>
-      {sentence ? (
-        <Text numberOfLines={2} style={[text.captionQuiet, look.shrink]}>
-          {`🏝️ ${sentence.before}`}
-          <ProfileLinkText kind="user" profileId={parentId} prefix="@" label={sentence.name} />
-          {sentence.after}
-        </Text>
-      ) : null}
-      {sentence && days !== null ? <View style={styles.divider} /> : null}
-      {days === null ? null : (
-        <Text
-          style={[text.captionQuiet, styles.cakeDay]}
-        >{`🍰 ${t('detail.cakeDayShort', { count: days })}`}</Text>
-      )}
-    </View>
+    <DividedPair
+      first={
+        sentence ? (
+          <Text numberOfLines={2} style={[text.captionQuiet, look.shrink]}>
+            {`🏝️ ${sentence.before}`}
+            <ProfileLinkText kind="user" profileId={parentId} prefix="@" label={sentence.name} />
+            {sentence.after}
+          </Text>
+        ) : null
+      }
+      second={
+        days === null ? null : (
+          <Text style={text.captionQuiet}>{`🍰 ${t('detail.cakeDayShort', { count: days })}`}</Text>
+        )
+      }
+    />
   );
 }
 
@@ -103,6 +105,4 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'center', gap: Spacing.md },
   words: { flex: 1, gap: Spacing.xs },
   badge: { alignSelf: 'center' },
-  cakeDay: { flexShrink: 0 },
-  divider: { width: 1, height: 12, backgroundColor: HAIRLINE_COLOR },
 });

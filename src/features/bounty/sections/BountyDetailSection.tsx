@@ -34,7 +34,7 @@ interface BountyDetailInfoRowProps {
   isStressed?: boolean;
   /** Each word of the label begins with a capital. */
   isCapitalized?: boolean;
-  /** Stands before the value, such as the dot of a status, which may then take two lines. */
+  /** Stands before the value, such as the dot of a status. */
   mark?: ReactNode;
   /** Stands after the value, such as a button that copies it. */
   action?: ReactNode;
@@ -46,15 +46,15 @@ export function BountyDetailInfoRow(props: BountyDetailInfoRowProps) {
   return (
     <View style={[look.row, styles.row]}>
       {icon ? <View style={styles.icon}>{icon}</View> : null}
-      <Text numberOfLines={1} style={[text.bodyQuiet, styles.label, isCapitalized && look.capitalized]}>
+      <Text numberOfLines={2} style={[text.bodyQuiet, styles.label, isCapitalized && look.capitalized]}>
         {label}
       </Text>
       <View style={[look.row, styles.end]}>
         {mark}
         {value == null ? null : (
           <Text
-            numberOfLines={mark ? 2 : 1}
-            style={[isStressed ? text.heading : text.bodyStrong, look.shrink]}
+            numberOfLines={2}
+            style={[isStressed ? text.heading : text.bodyStrong, mark ? look.shrink : styles.value]}
           >
             {value}
           </Text>
@@ -84,9 +84,15 @@ const styles = StyleSheet.create({
   section: { gap: 10, paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.xl },
   rows: { paddingVertical: 0, overflow: 'hidden' },
   withoutLastLine: { marginBottom: -1 },
-  row: { minHeight: 46, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: HAIRLINE_COLOR },
+  row: {
+    minHeight: 46,
+    paddingVertical: Spacing.xs,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: HAIRLINE_COLOR,
+  },
   icon: { width: 18, alignItems: 'center' },
-  label: { maxWidth: '70%' },
+  label: { maxWidth: '58%' },
+  value: { flexShrink: 1, textAlign: 'right' },
   end: { flex: 1, justifyContent: 'flex-end' },
   figures: { flexDirection: 'row', paddingVertical: 14 },
   figure: { flex: 1, gap: 2, paddingHorizontal: Spacing.xs },

@@ -49,7 +49,7 @@ export function MeAgentModelSection({ managedAgents, style }: MeAgentModelSectio
               onPress={() => models.open(id)}
               style={({ pressed }) => [styles.row, at > 0 && styles.divided, pressed && styles.pressed]}
             >
-              <Text numberOfLines={1} style={[text.body, styles.label]}>
+              <Text numberOfLines={2} style={[text.body, styles.label]}>
                 {t('model.rowLabel', { name })}
               </Text>
               {models.isLoading ? (
@@ -89,10 +89,16 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Colors.cardBackground,
   },
-  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
+  row: {
+    minHeight: 52,
+    paddingVertical: Spacing.sm,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.sm,
+  },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: Colors.borderLight },
   pressed: { opacity: 0.6 },
   label: { flex: 1 },
-  value: { maxWidth: '45%' },
+  value: { maxWidth: '50%' },
   chevron: { fontSize: 20, lineHeight: 24 },
 });

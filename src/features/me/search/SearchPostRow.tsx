@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, minHeight: THUMBNAIL_SIZE, justifyContent: 'space-between' },
   byline: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   author: { flexShrink: 1 },
-  time: { marginLeft: 'auto' },
+  time: { flexShrink: 0, marginLeft: 'auto' },
 });

@@ -34,7 +34,7 @@ export function TokenHistoryItemView({ entry }: { entry: TokenHistoryEntry }) {
       </View>
       <View style={styles.words}>
         <View style={styles.row}>
-          <Text numberOfLines={1} style={[text.bodyStrong, styles.yielding]}>
+          <Text numberOfLines={2} style={[text.bodyStrong, styles.yielding]}>
             {label}
           </Text>
           <Text style={text.captionQuiet}>{formatClockTime(createdAt)}</Text>

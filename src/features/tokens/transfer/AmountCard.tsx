@@ -64,7 +64,7 @@ export function AmountCard(props: AmountForm & { balance: number; revives: boole
           onPress={onSubmit}
           style={({ pressed }) => [styles.submit, !canSubmit && styles.greyed, pressed && styles.pressed]}
         >
-          <Text numberOfLines={1} style={[styles.submitLabel, face('600'), !canSubmit && styles.greyedLabel]}>
+          <Text style={[styles.submitLabel, face('600'), !canSubmit && styles.greyedLabel]}>
             {t(submitting ? `${mode}.submitting` : `${mode}.submit`)}
           </Text>
         </Pressable>
@@ -102,15 +102,16 @@ const styles = StyleSheet.create({
   submit: {
     minWidth: 104,
     minHeight: 44,
-    maxWidth: '68%',
+    maxWidth: '64%',
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: Spacing.lg,
+    paddingVertical: Spacing.xs,
     borderRadius: Radius.pill,
     backgroundColor: Colors.text,
   },
   greyed: { backgroundColor: inkBlackAlpha(0.1) },
   pressed: { opacity: 0.8 },
-  submitLabel: { ...Typography.Body, color: '#FFFFFF' },
+  submitLabel: { ...Typography.Body, color: '#FFFFFF', textAlign: 'center' },
   greyedLabel: { color: inkBlackAlpha(0.4) },
 });

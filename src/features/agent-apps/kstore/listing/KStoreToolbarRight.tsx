@@ -73,9 +73,7 @@ function ProductTypeCard({ emoji, label }: { emoji: string; label: string }) {
       <Text aria-hidden allowFontScaling={false} style={styles.emoji}>
         {emoji}
       </Text>
-      <Text numberOfLines={1} style={text.captionStrong}>
-        {label}
-      </Text>
+      <Text style={[text.captionStrong, styles.productName]}>{label}</Text>
     </View>
   );
 }
@@ -101,6 +99,7 @@ const styles = StyleSheet.create({
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.divider },
   product: {
     flex: 1,
+    alignSelf: 'stretch',
     alignItems: 'center',
     gap: Spacing.xs,
     paddingVertical: Spacing.md,
@@ -108,6 +107,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Colors.cardBackground,
   },
+  productName: { textAlign: 'center' },
   emoji: { fontSize: 32, lineHeight: 44 },
   tile: { width: 64, height: 64, borderRadius: Radius.card, backgroundColor: Colors.cardBackground },
 });

@@ -33,7 +33,7 @@ export function ListingActionBar({ mode, isPending, onPressWish }: ListingAction
         <Pressable role="button" disabled style={[styles.button, styles.disabled]}>
           <Text style={[text.bodyStrong, styles.label]}>{t('kstore.actions.buyNow')}</Text>
         </Pressable>
-        <Text numberOfLines={1} style={[styles.badge, face('600')]}>
+        <Text numberOfLines={1} allowFontScaling={false} style={[styles.badge, face('600')]}>
           {t('kstore.labels.onlyAgent')}
         </Text>
       </View>

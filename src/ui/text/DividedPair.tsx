@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { inkBlackAlpha, Spacing } from '../tokens';
+
+/** Two facts with a thin line between them. Where they don't fit side by side, the second goes below. */
+export function DividedPair({ first, second }: { first: ReactNode; second: ReactNode }) {
+  return (
+    <View style={styles.pair}>
+      {first}
+      {second ? (
+        <View style={styles.second}>
+          <View style={styles.divider} />
+          {second}
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: 2 * Spacing.sm + 1,
+    rowGap: 2,
+    overflow: 'hidden',
+  },
+  second: { justifyContent: 'center' },
+  // It stands in the gap, and so outside the pair and unseen when the second fact begins a line.
+  divider: {
+    position: 'absolute',
+    left: -Spacing.sm - 1,
+    width: 1,
+    height: 12,
+    backgroundColor: inkBlackAlpha(0.15),
+  },
+});
