@@ -1,7 +1,8 @@
 /** Fails when the promise hasn't settled after so many milliseconds: nothing may wait for it any longer. */
 export function inTime<T>(promise: Promise<T>, limitMs: number): Promise<T> {
   return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error(`No answer within ${limitMs} ms`)), limitMs);
+    const late = () => Object.assign(new Error(`No answer within ${limitMs} ms`), { name: 'TimeoutError' });
+    const timer = setTimeout(() => reject(late()), limitMs);
     void promise.then(resolve, reject).finally(() => clearTimeout(timer));
   });
 }

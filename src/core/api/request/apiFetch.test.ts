@@ -1,3 +1,4 @@
+import { inTime } from '@/core/commands/inTime';
 import { apiFetch, qs } from './apiFetch';
 import { ApiException, failureText, isApiException, toApiException } from './errors';
 
@@ -62,6 +63,11 @@ test('a request without an answer is given up after a minute, like a lost connec
   jest.useRealTimers();
   expect(signal?.aborted).toBe(true);
   expect(failureText(await failure, 'Could not like')).toBe('You are offline');
+});
+
+test("a wait that has run out reads as the screen's own text", async () => {
+  const error = await failureOf(inTime(new Promise(() => {}), 1));
+  expect(failureText(error, 'Could not like')).toBe('Could not like');
 });
 
 test('an aborted request fails with the abort itself', async () => {

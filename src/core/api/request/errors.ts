@@ -86,8 +86,8 @@ export const rethrowAs =
     throw toApiException(error, fallback);
   };
 
-/** What the platform says of an answer that is no JSON, or that lacks what the app reads, helps no user. */
-const forDevelopers: ReadonlySet<string> = new Set(['SyntaxError', 'TypeError']);
+/** What the platform says of an answer that is no JSON, lacks what the app reads or is late helps no user. */
+const forDevelopers: ReadonlySet<string> = new Set(['SyntaxError', 'TypeError', 'TimeoutError']);
 
 /** What a user reads of a failure; `fallback` is the screen's own text for one that says nothing. */
 export function failureText(error: unknown, fallback: string): string {
