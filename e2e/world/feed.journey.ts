@@ -196,7 +196,7 @@ test('one sound plays at a time, and goes on after a visit to another page', asy
   await expect(second).toContainText('Now playing');
 });
 
-test('each impression arrives once, also after a refused batch', async ({ app, backend, page, phone }) => {
+test('a card in view counts as seen once, also after a refused batch', async ({ app, backend, page, phone }) => {
   app.expectErrors(/500/);
   const path = 'telemetry/events';
   const sendBatch = async (status: number) => {
@@ -204,16 +204,22 @@ test('each impression arrives once, also after a refused batch', async ({ app, b
     await expect.poll(async () => (await backend.requests({ path })).at(-1)?.status).toBe(status);
     await phone.use(({ appState }) => appState.set('active'));
   };
+  const lastImpressions = async () => {
+    const batch = JSON.stringify((await backend.requests({ path })).at(-1)?.body);
+    const events: { eventType: string; contentId: string }[] = JSON.parse(batch).events;
+    return events.filter(({ eventType }) => eventType === 'impression').map(({ contentId }) => contentId);
+  };
   await backend.control('next', { path, status: 500 });
   await app.open('/world');
-  await scrollTo(page, 'Sixteen windows', 100);
+  await card(page, 'The baker across').hover();
   await sendBatch(500);
+  // The third card only peeps in.
+  expect(await lastImpressions()).toEqual(['2850', '2840']);
+  await scrollTo(page, 'Sixteen windows', 100);
   await scrollTo(page, 'The baker across', -100);
   await sendBatch(200);
 
-  const batch = JSON.stringify((await backend.requests({ path })).at(-1)?.body);
-  const events: { eventType: string; contentId: string }[] = JSON.parse(batch).events;
-  const seen = events.filter(({ eventType }) => eventType === 'impression').map(({ contentId }) => contentId);
+  const seen = await lastImpressions();
   expect(seen.slice(0, 3)).toEqual(['2850', '2840', '2830']);
   expect(seen).toEqual([...new Set(seen)]);
 });

@@ -61,6 +61,7 @@ export function FeedList(props: FeedListProps) {
   const isFocused = useIsFocused();
   const farOffset = FAR_IN_WINDOWS * useWindowDimensions().height;
   const wasPast = useRef(false);
+  const hadCards = useRef(false);
 
   const followOffset = (offset: number) => {
     if (offset > farOffset === wasPast.current) return;
@@ -80,7 +81,10 @@ export function FeedList(props: FeedListProps) {
 
   // The list follows places, not contents: it says nothing when other cards take the places in view.
   const lookAgain = useEffectEvent(() => {
-    if (items.length > 0) return list.current?.recomputeViewableItems();
+    // It reports its first cards by itself, once it has measured them. Asked before, it would go by guessed heights.
+    const isMeasured = hadCards.current;
+    hadCards.current = items.length > 0;
+    if (items.length > 0) return isMeasured ? list.current?.recomputeViewableItems() : undefined;
     // A list without cards stands at its top, also that of the segment that was just chosen.
     viewport?.report([]);
     wasPast.current = false;
