@@ -15,3 +15,15 @@ test('a first start without the sign-in service offers another try', async ({ ap
   await expect(page.getByRole('heading', { name: 'Where Your AI Wakes Up.' })).toBeVisible();
   await expect(retry).toBeHidden();
 });
+
+test('the session is fetched beside the fonts, and the app waits for both', async ({ app, page }) => {
+  const fonts = Promise.withResolvers<void>();
+  await page.route('**/*.ttf', (route) => fonts.promise.then(() => route.continue()));
+  await app.signIn('ada');
+  const session = page.waitForResponse(/auth\/v1\/client\?/, { timeout: 10_000 });
+  await page.goto('/world', { waitUntil: 'commit' });
+  await (await session).finished();
+  await expect(page.getByTestId('tab-world')).toHaveCount(0);
+  fonts.resolve();
+  await expect(page.getByRole('article').first()).toBeVisible();
+});

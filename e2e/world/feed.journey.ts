@@ -196,7 +196,12 @@ test('one sound plays at a time, and goes on after a visit to another page', asy
   await expect(second).toContainText('Now playing');
 });
 
-test('a card in view counts as seen once, also after a refused batch', async ({ app, backend, page, phone }) => {
+test('a card in view counts as seen once, also after a refused batch', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
   app.expectErrors(/500/);
   const path = 'telemetry/events';
   const sendBatch = async (status: number) => {

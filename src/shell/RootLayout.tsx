@@ -31,13 +31,14 @@ export function RootLayout() {
   const { locale, ready: isLanguageReady } = useLocale();
   const [fontsLoaded, fontError] = useKestovaFonts(isLanguageReady ? locale : null);
   const areSettingsRead = useDebugSettingsStore((state) => state.hasHydrated);
-  if (!(fontsLoaded || fontError) || !areSettingsRead) return null;
+  const isReady = (fontsLoaded || Boolean(fontError)) && areSettingsRead;
 
   return (
     <GestureHandlerRootView style={styles.fill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics}>
         <ClerkAuthProvider
           publishableKey={settings.auth.publishableKey}
+          isHeldBack={!isReady}
           fallback={(retry) => <AuthUnavailableView onRetry={retry} />}
         >
           <QueryClientProvider client={queryClient}>

@@ -12,13 +12,16 @@ const LOAD_TIMEOUT_MS = 12_000;
 
 interface ClerkAuthProviderProps {
   publishableKey: string;
+  /** While the app has other things to wait for, the service loads beside them, and nothing is shown or followed. */
+  isHeldBack?: boolean;
   /** Shown when the sign-in service hasn't loaded after a while, until it has. Without `retry`, it is trying again. */
   fallback: (retry: (() => void) | null) => ReactNode;
   children: ReactNode;
 }
 
 /** Runs the sign-in service, and shows the app once it is known who is signed in. */
-export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkAuthProviderProps) {
+export function ClerkAuthProvider(props: ClerkAuthProviderProps) {
+  const { publishableKey, isHeldBack = false, fallback, children } = props;
   const { initialized } = useAuthIdentity();
   const [start, setStart] = useState<'first' | 'late' | 'again'>('first');
   const [isRunning, setIsRunning] = useState(false);
@@ -33,10 +36,10 @@ export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkA
   }, [isRunning]);
 
   useEffect(() => {
-    if (start === 'late') return undefined;
+    if (isHeldBack || start === 'late') return undefined;
     const patience = setTimeout(setStart, LOAD_TIMEOUT_MS, 'late');
     return () => clearTimeout(patience);
-  }, [start]);
+  }, [isHeldBack, start]);
 
   const retry = () => {
     setIsRunning(false);
@@ -54,9 +57,7 @@ export function ClerkAuthProvider({ publishableKey, fallback, children }: ClerkA
           __experimental_disableNativeClientSync
           {...connection}
         >
-          <ClerkLoaded>
-            <SessionFollower>{children}</SessionFollower>
-          </ClerkLoaded>
+          <ClerkLoaded>{isHeldBack ? null : <SessionFollower>{children}</SessionFollower>}</ClerkLoaded>
         </ClerkProvider>
       )}
       {start !== 'first' && !initialized && fallback(start === 'late' ? retry : null)}
