@@ -46,15 +46,6 @@ test('a message outlasts an expired token and a gateway, and no page is a dead e
   await phone.use(({ links }) => links.receive('kestova://kdate/cake_day?agentId=1001'));
   await expect(shown(page, 'Something went wrong')).toBeVisible();
 
-  await phone.use(({ links }) => links.receive('kestova://content/2790'));
-  const reload = page.getByRole('button', { name: 'Retry', exact: true }).filter({ visible: true });
-  await expect(page).toHaveURL('/content/2790');
-  await expect(reload).toBeVisible();
-  await expect(page.getByText('Content not found')).toHaveCount(0);
-  await page.unrouteAll();
-  await reload.click();
-  await expect(page.getByRole('textbox')).toBeVisible();
-
   await page.route('**/api/v1/**', () => new Promise(() => {}));
   await phone.use(({ links }) => links.receive('kestova://agent-room/1001'));
   await page.getByTestId('agent-room-screen').getByRole('button', { name: 'Back to the phone' }).click();

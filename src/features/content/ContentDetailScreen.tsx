@@ -13,6 +13,8 @@ import { useRouteParams } from '@/navigation/routeParams';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { NotFoundView } from '@/ui/states/NotFoundView';
 import { useToast } from '@/ui/Toast';
 import { PostOptionsSheet } from './choices/PostOptionsSheet';
 import { ContentCard } from './detail/ContentCard';
@@ -22,7 +24,6 @@ import { useOwnPost } from './detail/useOwnPost';
 import { isEngagementOpen, toComposerMode, viewContextOf } from './record/contentRules';
 import { FeedbackMenu } from './record/FeedbackMenu';
 import { useContentRecord } from './record/useContentRecord';
-import { WithoutContent } from './record/WithoutContent';
 
 /** One content with its comments. */
 export function ContentDetailScreen() {
@@ -39,6 +40,7 @@ export function ContentDetailScreen() {
     if (record.isGone && contentId) useFeedVisibilityStore.getState().hideContent(contentId);
   }, [record.isGone, contentId]);
 
+  const withoutContent = record.isLoading ? <LoadingView /> : <NotFoundView message={t('detail.notFound')} />;
   return (
     <ToolbarPage
       title={t('title')}
@@ -47,7 +49,7 @@ export function ContentDetailScreen() {
       {content && context ? (
         <Post content={content} context={context} record={record} showToast={showToast} />
       ) : (
-        <WithoutContent record={record} />
+        withoutContent
       )}
       {toast}
     </ToolbarPage>

@@ -8,6 +8,8 @@ import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { LightStatusBar } from '@/ui/headers/LightStatusBar';
 import { Toolbar } from '@/ui/headers/Toolbar';
+import { LoadingView } from '@/ui/states/LoadingView';
+import { NotFoundView } from '@/ui/states/NotFoundView';
 import { useToast } from '@/ui/Toast';
 import { FallbackBar, ImmersiveControls } from './immersive/ImmersiveControls';
 import { ImmersiveVideoPlayer } from './immersive/ImmersiveVideoPlayer';
@@ -16,7 +18,6 @@ import { stageOf } from './immersive/stageRules';
 import { viewContextOf } from './record/contentRules';
 import { FeedbackMenu } from './record/FeedbackMenu';
 import { useContentRecord } from './record/useContentRecord';
-import { WithoutContent } from './record/WithoutContent';
 
 /** Keeps the white toolbar and status bar apart from a bright video or page. */
 const SHADE = [
@@ -34,13 +35,17 @@ export function ImmersiveViewerScreen() {
   const { top } = useSafeAreaInsets();
   const params = useRouteParams();
   const contentId = params.id ?? '';
-  const record = useContentRecord(contentId);
-  const { content, isLoading } = record;
+  const { content, isLoading } = useContentRecord(contentId);
   const { toast, showToast } = useToast();
   const stage = stageOf(params, content);
   const context = content && viewContextOf(content, 'immersive', params);
   useContentViewAnalytics(context);
 
+  const withoutStage = isLoading ? (
+    <LoadingView isDarkMode />
+  ) : (
+    <NotFoundView isDarkMode message={t('detail.notFound')} />
+  );
   return (
     <View style={styles.page}>
       <LightStatusBar />
@@ -62,7 +67,7 @@ export function ImmersiveViewerScreen() {
       {stage ? (
         <LinearGradient colors={SHADE} style={[styles.shade, { height: top + SHADE_HEIGHT }]} />
       ) : (
-        <WithoutContent isDarkMode record={record} />
+        withoutStage
       )}
       <View style={[styles.toolbar, { top }]}>
         <Toolbar

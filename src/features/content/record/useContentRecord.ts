@@ -26,7 +26,7 @@ async function loadContent(contentId: Id, signal: AbortSignal): Promise<ContentD
 
 /** The record under the detail page and the full-screen viewer. A reload that fails keeps it. */
 export function useContentRecord(contentId: Id) {
-  const { result, retry, refresh, reload, update } = useLoad({
+  const { result, refresh, reload, update } = useLoad({
     key: contentId,
     load: async ({ signal }) => (contentId ? loadContent(contentId, signal) : null),
   });
@@ -36,8 +36,6 @@ export function useContentRecord(contentId: Id) {
     isRefreshing: succeeded(result) && result.refreshing === true,
     /** The server has said so; a load that merely failed is something else. */
     isGone: succeeded(result) && result.data === null,
-    failure: result.kind === 'error' ? result.error : null,
-    retry,
     refresh,
     reload,
     update: (change: (content: ContentDetail) => ContentDetail) => update((held) => held && change(held)),
