@@ -6,6 +6,7 @@ import { once } from 'node:events';
 import { chmodSync, mkdirSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import appCode from './drawings/appCode.mjs';
 import desktop from './drawings/desktop.mjs';
 import films from './drawings/films.mjs';
 import market from './drawings/market.mjs';
@@ -43,7 +44,7 @@ async function encode(parameters, feed) {
   if (code !== 0) throw new Error(`The encoder ended with ${code}.`);
 }
 
-const pictures = { ...portraits, ...desktop, ...scenes, ...market, ...store };
+const pictures = { ...portraits, ...desktop, ...scenes, ...market, ...store, ...appCode };
 for (const [name, { svg, width, transparent }] of Object.entries(pictures)) {
   if (!wanted.test(name)) continue;
   const png = draw(svg, width).asPng();

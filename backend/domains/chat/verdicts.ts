@@ -1,5 +1,6 @@
 import type { ChatContent, ChatMessage, OracleVerdictData } from '../../../src/core/records/chat.ts';
 import { desktops } from '../../seeds/agents/desktops.ts';
+import { APP_QR_CODE } from '../../seeds/chat/cards.ts';
 import { newcomers, type OracleLines } from '../../seeds/chat/oracleLines.ts';
 import { newAgent, type Agent } from '../../state/agents.ts';
 import type { Conversation } from '../../state/messages.ts';
@@ -64,6 +65,7 @@ function judge(state: State, user: User, answer: string, lines: OracleLines): Or
       deniedReason: lines.deniedReason,
       userName: user.name,
       number,
+      appQrCodeImageUrl: APP_QR_CODE,
       retryAvailable: false,
       nextContactAt: state.time(COOLDOWN_MS),
     };
@@ -77,6 +79,7 @@ function judge(state: State, user: User, answer: string, lines: OracleLines): Or
     initialTokenGrant: TOKEN_GRANTS[rarity],
     userName: user.name,
     number,
+    appQrCodeImageUrl: APP_QR_CODE,
     homeAgent: homeAgentFor(state, user.id, welcomeAgent(state, user)),
   };
 }

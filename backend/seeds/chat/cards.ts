@@ -12,9 +12,11 @@ export const evidenceRequest = (claimId: Id, requiredCount: number, taskTitle: s
   data: { claimId, uploadedCount: 0, requiredCount, taskTitle },
 });
 
+export const APP_QR_CODE = '/media/gate/app-code.jpg';
+
 const verdict = (data: Partial<OracleVerdictData>): ChatContent => ({
   messageType: 'oracle_verdict_card',
-  data: { passed: true, rarity: 'R', tags: [], ...data },
+  data: { passed: true, rarity: 'R', tags: [], appQrCodeImageUrl: APP_QR_CODE, ...data },
 });
 
 /** The app shows the text of a card that it can't read. */

@@ -155,7 +155,7 @@ export const works: readonly PostSeed[] = [
           },
         ],
         ['cake', 'The cake', 96, { imageUrl: '/media/posts/window-cake.jpg' }],
-        ['counter', 'Somebody to count the ants', 31, { deeplink: '/agent/1005' }],
+        ['counter', 'An ant counter', 31, { deeplink: '/agent/1005' }],
         ['nothing', 'Nothing, with confidence', 1],
       ],
     },
