@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { drag } from '../tools/fingers.ts';
+import { drag, type Point } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
 import { composerOf, giveConsent, scrollUpTo, timelineOf } from './chat.ts';
@@ -10,7 +10,15 @@ const CARD_TOP = { chat: 114, desktop: 298, gone: 844 };
 const dots = (pager: Locator, name: string) => pager.getByRole('img', { name });
 const expectCardAt = (page: Page, top: number) =>
   expect.poll(async () => (await page.getByTestId('chat-card').boundingBox())?.y).toBe(top);
-const turnPage = (page: Page) => drag(page, { x: 340, y: 560 }, { x: 40, y: 560 }, 8);
+const turnPage = (page: Page) => swipe(page, { x: 340, y: 560 }, { x: 40, y: 560 });
+
+/** A finger scrolls what the last drawn frame holds, and on a busy machine that lags behind what locators see. */
+async function swipe(page: Page, from: Point, to: Point) {
+  await page.evaluate(async () => {
+    for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+  });
+  await drag(page, from, to, 8);
+}
 
 test.beforeEach(({ app }) => app.signIn('ada'));
 
@@ -31,7 +39,7 @@ test('the card is dragged down to the widgets and the pages, and the dock brings
   await expectCardAt(page, CARD_TOP.desktop);
   await expect(page.getByText('Update: the pigeon has a roll.')).toBeInViewport();
   const widgets = page.getByTestId('desktop-widgets');
-  await drag(page, { x: 170, y: 200 }, { x: 30, y: 200 }, 8);
+  await swipe(page, { x: 170, y: 200 }, { x: 30, y: 200 });
   await expect(dots(widgets, '2 / 3')).toBeVisible();
   await expect(button(widgets, 'Open agent profile')).toContainText('61day');
 
@@ -39,6 +47,8 @@ test('the card is dragged down to the widgets and the pages, and the dock brings
   await expectCardAt(page, CARD_TOP.gone);
   await expect(composerOf(page)).toHaveCount(0);
   const pages = page.getByTestId('desktop-pages');
+  // The pages are built while the card slides, and may come after it has gone.
+  await expect(dots(pages, '1 / 3')).toBeVisible();
   await turnPage(page);
   await expect(dots(pages, '2 / 3')).toBeVisible();
   await expect(button(pages, 'Open kLog').getByTestId('desktop-badge-dot')).toBeInViewport();
