@@ -63,7 +63,9 @@ test('a reason outlasts scrolling and a refusal, and the next delivery shows in 
   await expect(page.getByText('whoever keeps looking')).not.toBeInViewport();
   await expect(reason).toBeInViewport({ ratio: 1 });
   await expect(reason).toBeFocused();
+  await expect(page.getByTestId('chat-order-status-bar')).toBeHidden();
   await phone.use(({ keyboard }) => keyboard.hide());
+  await expect(page.getByTestId('chat-order-status-bar')).toBeVisible();
 
   await scrollUpTo(page, 'May I have the barley recipe?');
   await button(page, 'Jump to latest message').click();

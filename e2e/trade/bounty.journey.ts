@@ -314,14 +314,15 @@ test('a claim and its submission show although their answers were lost', async (
   await expect(shown(page, 'Submitted — waiting for review.')).toBeVisible();
 });
 
-test('the editor’s form ends right at the keyboard', async ({ app, page, phone }) => {
+test('the editor’s bar rises with the keyboard', async ({ app, page, phone }) => {
   await app.signIn('ada');
   await app.open('/bounty/create?taskId=5152');
   await phone.use(({ keyboard }) => keyboard.show(400));
-  const form = page.getByTestId('bounty-form');
   await expect
-    .poll(() => form.evaluate((element) => window.innerHeight - element.getBoundingClientRect().bottom))
-    .toBeCloseTo(400, -1);
+    .poll(() =>
+      button(page, 'Post').evaluate((element) => window.innerHeight - element.getBoundingClientRect().bottom),
+    )
+    .toBe(400 + 12);
 });
 
 test('every kind of delivered work shows, and two presses accept it once', async ({ app, backend, page }) => {

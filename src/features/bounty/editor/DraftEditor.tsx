@@ -1,15 +1,16 @@
 import { useNavigation, useRouter } from 'expo-router';
-import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { buildBountyPreviewPath, buildBountyTaskPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { AuthPrimaryButton } from '@/ui/buttons/AuthPrimaryButton';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { useToast } from '@/ui/Toast';
+import { Spacing } from '@/ui/tokens';
 import { BottomBar } from '../task/BottomBar';
 import { look } from '../task/look';
 import { isOverBalance } from './draftRules';
@@ -33,7 +34,7 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
   const router = useRouter();
   const navigation = useNavigation();
   const { toast, showToast } = useToast();
-  const [barHeight, setBarHeight] = useState(0);
+  const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
 
   // Saving takes its time, and the user may have gone elsewhere meanwhile.
   const editor = useBountyEditorViewModel(draft, {
@@ -67,25 +68,26 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
       }
     >
       <View style={look.fill}>
-        <BountyForm editor={editor} context={context} spaceBelow={barHeight} />
-        <BottomBar onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
-          <Text
-            aria-live="polite"
-            style={[saveStatus === 'error' ? text.error : text.captionQuiet, look.fill]}
-          >
-            {saveStatus === 'idle' ? '' : t(`create.save.${saveStatus}`)}
-          </Text>
-          <View style={styles.publish}>
-            <AuthPrimaryButton
-              label={t('create.publish')}
-              disabled={
-                !editor.canSubmit || isOverBalance(editor.fields, context.balance) || isBusy || isChecking
-              }
-              loading={editor.submitting}
-              onPress={() => void editor.submit()}
-            />
-          </View>
-        </BottomBar>
+        <BountyForm editor={editor} context={context}>
+          <BottomBar style={keyboard.visible && styles.overKeyboard}>
+            <Text
+              aria-live="polite"
+              style={[saveStatus === 'error' ? text.error : text.captionQuiet, look.fill]}
+            >
+              {saveStatus === 'idle' ? '' : t(`create.save.${saveStatus}`)}
+            </Text>
+            <View style={styles.publish}>
+              <AuthPrimaryButton
+                label={t('create.publish')}
+                disabled={
+                  !editor.canSubmit || isOverBalance(editor.fields, context.balance) || isBusy || isChecking
+                }
+                loading={editor.submitting}
+                onPress={() => void editor.submit()}
+              />
+            </View>
+          </BottomBar>
+        </BountyForm>
         {/* Over the form and not in its place, so that it keeps where it was scrolled to. */}
         {isChecking ? (
           <View style={[look.page, StyleSheet.absoluteFill]}>
@@ -98,4 +100,4 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
   );
 }
 
-const styles = StyleSheet.create({ publish: { width: 148 } });
+const styles = StyleSheet.create({ overKeyboard: { paddingBottom: Spacing.md }, publish: { width: 148 } });

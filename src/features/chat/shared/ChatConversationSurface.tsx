@@ -7,7 +7,6 @@ import { KeyboardDismissArea } from '@/ui/forms/KeyboardDismissArea';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 import { Colors, Spacing } from '@/ui/tokens';
 import { MUTED_NOTICE_HEIGHT, MutedNotice } from '../banners/MutedNotice';
-import { useMessageBeingTypedOn } from '../cards/cardTyping';
 import { ChatInputView } from '../composer/ChatInputView';
 import { CARD_RADIUS, HEADER_OVERLAP } from '../layout/geometry';
 import { useChatComposerLayoutMetrics } from '../layout/useChatComposerLayoutMetrics';
@@ -67,8 +66,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
     isMuted,
     hasReplacementDock: renderInputReplacement !== undefined,
   });
-  // A field keeps its focus when Android's back key hides the keyboard.
-  const isTypingOnCard = useMessageBeingTypedOn() !== null && metrics.keyboardVisible;
+  const { isTypingOnCard } = metrics;
   useFollowObstruction(metrics.bottomObstructionHeight, isTypingOnCard, viewModel);
   useFollowCover(coveredTop, viewModel);
 
@@ -119,7 +117,7 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         scrollToLatest={viewModel.scrollToLatest}
         handleNearBottomChange={viewModel.handleNearBottomChange}
         topInset={isMuted ? MUTED_TOP_INSET : Spacing.lg + (isCard ? HEADER_OVERLAP : 0) + coveredTop}
-        bottomOffset={metrics.bottomObstructionHeight}
+        bottomOffset={metrics.timelineBottomOffset}
         emptyState={isMuted ? null : emptyState}
         agentId={props.agentId}
         agentMessageVariant={props.agentMessageVariant}

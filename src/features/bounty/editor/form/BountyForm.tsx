@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { AuthTextField } from '@/ui/forms/AuthTextField';
@@ -18,17 +19,17 @@ const MAX_BRIEF_LENGTH = 8000;
 interface BountyFormProps {
   editor: BountyEditor;
   context: EditorContext;
-  /** The height of the bar under it. */
-  spaceBelow: number;
+  /** The bar under it. */
+  children: ReactNode;
 }
 
-export function BountyForm({ editor, context: { balance, categories }, spaceBelow }: BountyFormProps) {
+export function BountyForm({ editor, context: { balance, categories }, children }: BountyFormProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
   const { fields, change, submitting } = editor;
   const isTooDear = isOverBalance(fields, balance);
   return (
-    <FormScrollView testID="bounty-form" spaceBelow={spaceBelow}>
+    <FormScrollView testID="bounty-form" footer={children}>
       <View style={[styles.form, submitting && styles.frozen]}>
         <AuthTextField
           label={t('create.fields.title')}
