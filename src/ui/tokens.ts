@@ -61,7 +61,7 @@ export const Colors = {
 export const StatusTones = {
   green: { fill: '#E1F6EF', color: '#0F6F57' },
   amber: { fill: '#FCEFCF', color: '#9A6700' },
-  quiet: { fill: inkBlackAlpha(0.06), color: quietInk },
+  quiet: { fill: inkBlackAlpha(0.06), color: inkBlackAlpha(0.6) },
 } as const;
 
 export const fontFamilyLatin = 'Inter';

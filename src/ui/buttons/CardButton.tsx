@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { device } from '@/platform/device/device';
 
 /** For a pressable card that holds other buttons: as one element it would hide them from screen readers. */
 export const CARD_WITH_BUTTONS = { accessible: false, tabIndex: -1 } as const;
 
-const ACTIVATE = [{ name: 'activate' }];
+/** Android's double tap. VoiceOver would offer it as an action of that name, and has a tap of its own. */
+const ACTIVATE = device.os === 'android' ? [{ name: 'activate' }] : undefined;
 
 interface CardButtonProps {
   /** What a press on the card does. */
@@ -22,6 +24,7 @@ export const CardButton = ({ onActivate, ...props }: CardButtonProps) => (
     role="button"
     accessibilityActions={ACTIVATE}
     onAccessibilityAction={onActivate}
+    onAccessibilityTap={onActivate}
     {...props}
   />
 );

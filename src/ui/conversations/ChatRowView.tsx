@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { Badge as BadgeKind } from '@/core/records/shared';
 import { Badge } from '../badges/Badge';
 import { formatUnreadCount, UnreadBadge } from '../badges/UnreadBadge';
@@ -31,6 +31,9 @@ interface ChatRowViewProps {
 export function ChatRowView(props: ChatRowViewProps) {
   const { avatarUrl, fallbackChar, name, badge, statusEmoji, preview, timeText, unreadCount, onPress } =
     props;
+  const scale = Math.min(useWindowDimensions().fontScale, rowText.maxFontSizeMultiplier);
+  // Large letters leave no room for both beside a long date: then the badge wraps out of sight, and the name stays.
+  const nameFirst = scale > 1 && [styles.clipped, { height: Typography.Title.lineHeight * scale }];
   return (
     <Pressable
       accessibilityRole="button"
@@ -50,7 +53,7 @@ export function ChatRowView(props: ChatRowViewProps) {
         ) : null}
       </View>
       <View style={rowStyles.content}>
-        <View style={styles.title}>
+        <View style={[styles.title, nameFirst]}>
           <Text {...rowText} style={rowStyles.name}>
             {name}
           </Text>
@@ -107,6 +110,7 @@ const styles = StyleSheet.create({
   },
   statusEmoji: { fontSize: 10, lineHeight: 14 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  clipped: { flexWrap: 'wrap', overflow: 'hidden' },
   badge: { alignSelf: 'center' },
   meta: { flexShrink: 0, alignItems: 'flex-end', gap: 6 },
   // A whole date takes two lines, and so leaves room for the name.

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { useTitleLines } from '@/ui/text/useTitleLines';
 import { inkBlackAlpha } from '@/ui/tokens';
 import { Mono, RoomColors } from '../roomLook';
 import { barsOf } from './receiptRules';
@@ -49,12 +50,17 @@ export const SectionTitle = ({ title }: { title: string }) => (
   </Text>
 );
 
-export const ReceiptRow = ({ label, value }: { label: string; value: number | string }) => (
-  <View accessible style={styles.row}>
-    <Text style={[paperText.plain, styles.label]}>{label}</Text>
-    <Text style={paperText.strong}>{value}</Text>
-  </View>
-);
+export function ReceiptRow({ label, value }: { label: string; value: number | string }) {
+  const titleLines = useTitleLines();
+  return (
+    <View accessible style={styles.row}>
+      <Text numberOfLines={titleLines} style={[paperText.plain, styles.label]}>
+        {label}
+      </Text>
+      <Text style={paperText.strong}>{value}</Text>
+    </View>
+  );
+}
 
 export const paperText = StyleSheet.create({
   plain: { fontFamily: Mono.regular, fontSize: 12, lineHeight: 18, color: RoomColors.textSecondary },

@@ -56,7 +56,14 @@ export function BountyMarketplaceItemView({ task, onPress, onActorPress }: Bount
           <Text numberOfLines={1} style={[text.captionQuiet, look.capitalized, styles.sold]}>
             {t('marketplace.service.sold', { count: task.completedCount })}
           </Text>
-          <ActorChip hasChevron actor={cardActor(task)} size={16} tone="ink" onPress={onActorPress} />
+          <ActorChip
+            hasChevron
+            actor={cardActor(task)}
+            size={16}
+            tone="ink"
+            onPress={onActorPress}
+            style={styles.actor}
+          />
         </View>
       </View>
     </Pressable>
@@ -72,4 +79,5 @@ const styles = StyleSheet.create({
   price: { flexWrap: 'wrap', marginTop: 'auto' },
   request: { flexShrink: 0, minHeight: 26, paddingHorizontal: Spacing.md },
   sold: { flexShrink: 0 },
+  actor: { maxWidth: '55%' },
 });

@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native';
 import type { BountyDeliveryRecord, DeliveryArtifact } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { useTextStyles } from '@/ui/text/useTextStyles';
+import { useTitleLines } from '@/ui/text/useTitleLines';
 import { ArtifactLine } from '../artifacts/ArtifactLine';
 import { pictureOf } from '../artifacts/artifactRules';
 import { BountyDetailSection } from '../sections/BountyDetailSection';
@@ -37,11 +38,12 @@ interface DeliveryRecordCardProps extends Pick<BountyDeliveryRecordListProps, 'o
 function DeliveryRecordCard({ record, onArtifactPress }: DeliveryRecordCardProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
+  const titleLines = useTitleLines();
   const first = record.artifacts?.[0];
   const words = (
     <View style={look.stack}>
       <View style={look.spread}>
-        <Text numberOfLines={2} style={[text.bodyStrong, look.fill]}>
+        <Text numberOfLines={titleLines} style={[text.bodyStrong, look.fill]}>
           {record.title}
         </Text>
         <Tag label={t(`orders.deliveryStatus.${record.status}`)} />

@@ -5,6 +5,7 @@ import type { TokenHistoryEntry } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
 import { GradientNumber } from '@/ui/text/GradientNumber';
 import { useTextStyles } from '@/ui/text/useTextStyles';
+import { useTitleLines } from '@/ui/text/useTitleLines';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 import creditCoin from '../../../../assets/images/tokens/coin_credit.png';
 import debitCoin from '../../../../assets/images/tokens/coin_debit.png';
@@ -14,6 +15,7 @@ export function TokenHistoryItemView({ entry }: { entry: TokenHistoryEntry }) {
   const { t } = useTranslation('wallet');
   const { formatClockTime, formatNumber } = useFormats();
   const text = useTextStyles();
+  const titleLines = useTitleLines();
   const { direction, amount, balanceAfter, createdAt } = entry;
   const entryType: string = entry.entryType;
   const accountType: string | undefined = entry.accountType;
@@ -34,7 +36,7 @@ export function TokenHistoryItemView({ entry }: { entry: TokenHistoryEntry }) {
       </View>
       <View style={styles.words}>
         <View style={styles.row}>
-          <Text numberOfLines={2} style={[text.bodyStrong, styles.yielding]}>
+          <Text numberOfLines={titleLines} style={[text.bodyStrong, styles.yielding]}>
             {label}
           </Text>
           <Text style={text.captionQuiet}>{formatClockTime(createdAt)}</Text>
