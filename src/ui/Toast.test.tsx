@@ -36,12 +36,13 @@ test('shows words for a while, and starts anew when they are raised again', asyn
 });
 
 test('words that are raised while the app is away wait for its return', async () => {
-  jest.spyOn(appState, 'current').mockReturnValueOnce('background');
+  const current = jest.spyOn(appState, 'current').mockReturnValue('background');
   const subscribe = jest.spyOn(appState, 'subscribe');
   await render(<Page />);
   await fireEvent.press(screen.getByText('save'));
   await pass(10_000);
   expect(screen.getByText('Saved')).toBeOnTheScreen();
+  current.mockReturnValue('active');
   await act(async () => subscribe.mock.lastCall?.[0]('active'));
   await pass(3000);
   expect(screen.queryByText('Saved')).toBeNull();

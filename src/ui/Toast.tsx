@@ -1,10 +1,9 @@
-import { useCallback, useEffect, useState, type ReactNode } from 'react';
+import { useCallback, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { appState } from '@/platform/app/appState';
-import { onForeground } from '@/platform/app/onForeground';
 import { useKeyboardAvoidance } from './forms/useKeyboardAvoidance';
 import { Colors, Spacing, Typography } from './tokens';
 
@@ -30,9 +29,9 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     transform: [{ translateY: SLIDE * (shown.get() - 1) }],
   }));
 
-  // Words that are raised while the app is away wait for the user.
-  const [isAppAway, setIsAppAway] = useState(() => appState.current() === 'background');
-  useEffect(() => onForeground(() => setIsAppAway(false)), []);
+  // While the app is away the words wait for the user.
+  const isAppAway =
+    useSyncExternalStore(appState.subscribe, appState.current, appState.current) === 'background';
 
   useEffect(() => {
     if (isAppAway) return undefined;

@@ -14,6 +14,7 @@ import {
   sendActivityHeartbeat,
   submitInviteCode,
 } from './account';
+import { sendOracleConversationMessage } from './oracle/oracleGate';
 import { saveOwnSettings } from './ownProfile';
 import { redeemInviteCode } from './redeemInviteCode';
 import { toggleFollow } from './toggleFollow';
@@ -164,6 +165,43 @@ test('a code submitted from two places at once is redeemed once', async () => {
   await Promise.all([redeemInviteCode('FRIEND'), redeemInviteCode(' FRIEND ')]);
   expect(fetchMock).toHaveBeenCalledTimes(1);
   expect(usePendingActivationInviteStore.getState().inviteCode).toBeNull();
+});
+
+describe('when the answer is lost', () => {
+  const cut = () => fetchMock.mockRejectedValueOnce(new TypeError('Network request failed'));
+
+  test.each([
+    ['ARRIVED', true, null],
+    ['LOST', false, 'LOST'],
+  ])('the code %s leaves the phone only if the invite is granted', async (code, inviteGranted, kept) => {
+    await usePendingActivationInviteStore.getState().setInviteCode(code);
+    cut();
+    answer({ inviteGranted, onboardingCompleted: true });
+    const isRedeemed = await redeemInviteCode(code).then(
+      () => true,
+      () => false,
+    );
+    expect([isRedeemed, usePendingActivationInviteStore.getState().inviteCode]).toEqual([
+      inviteGranted,
+      kept,
+    ]);
+  });
+
+  test('a message to the Oracle is found, and an earlier one of the same words is not taken for it', async () => {
+    const request = { messageType: 'text', body: 'Yes', data: null, replyToMessageId: null } as const;
+    const stored = (id: string) => ({
+      ...request,
+      id,
+      direction: 'to_agent',
+      createdAt: new Date().toISOString(),
+    });
+    cut();
+    answer([stored('1')]);
+    expect(await sendOracleConversationMessage(request)).toMatchObject({ conversationMessage: { id: '1' } });
+    cut();
+    answer([stored('1')]);
+    await expect(sendOracleConversationMessage(request)).rejects.toMatchObject({ statusCode: 0 });
+  });
 });
 
 test.each([

@@ -5,12 +5,14 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { fetchCommentPage } from '@/core/api/commentPage';
-import { postComment, toggleCommentLike } from '@/core/api/social';
+import { ApiException } from '@/core/api/request/errors';
+import { deleteComment, postComment, toggleCommentLike } from '@/core/api/social';
 import type { Comment, CommentPage } from '@/core/records/contents';
 import { signInAs } from '@/core/session/testSession';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useRouteParams } from '@/navigation/routeParams';
+import { reportLateWrite } from '@/navigation/useFollowThrough';
 import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
 import { AgentSpectatorContext } from '@/ui/spectatorMode';
 import { CommentBottomSheetRoute } from './CommentBottomSheetRoute';
@@ -197,4 +199,27 @@ test('a liked reply is unliked, and is liked again when that is refused', async 
   expect(screen.getByText('2')).toBeOnTheScreen();
   await act(async () => answer.reject(new Error('No')));
   expect(screen.getByRole('button', { name: 'Like', selected: true })).toHaveTextContent('3');
+});
+
+test('a comment that the server no longer has is deleted all the same', async () => {
+  const own = comment('2', { userId: 'ada', authorId: 'ada' });
+  jest.mocked(fetchCommentPage).mockResolvedValueOnce(pageOf(own, comment('1')));
+  jest.mocked(deleteComment).mockRejectedValue(new ApiException(404, 'NOT_FOUND', 'Gone.'));
+  await openSheet();
+  await fireEvent.press(button('Delete'));
+  await settle();
+  expect(bodies()).toEqual(['Comment 1']);
+  expect(screen.getByText('All comments (1)')).toBeOnTheScreen();
+});
+
+test('a write that ends elsewhere does not tell the reader again that the linked comment is gone', async () => {
+  const gone = 'That comment is no longer available';
+  const focus = { status: 'not_found', focusedCommentId: '9', rootCommentId: '9', isReply: false } as const;
+  jest.mocked(fetchCommentPage).mockResolvedValue({ data: [comment('1')], meta: { hasMore: false, focus } });
+  await openSheet({ focusCommentId: '9' });
+  expect(screen.getByText(gone)).toBeOnTheScreen();
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  await act(async () => reportLateWrite(null));
+  await settle();
+  expect(screen.queryByText(gone)).toBeNull();
 });

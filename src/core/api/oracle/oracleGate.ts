@@ -1,10 +1,30 @@
+import { fieldsOf } from '@/core/format/untyped';
 import type { SendMessageRequest } from '@/core/records/chat';
 import { load, sendForData } from '../request/endpoint';
+import { writeOnce } from '../request/writeOnce';
 
 /** Newest first; every page also carries the latest verdict. */
 export const fetchOracleConversation = (cursor?: string | null, limit = 30) =>
   load('GET users/me/oracle/conversation', { query: { cursor, limit } });
 
-/** Gives the stored message; the reply comes over the event stream. */
-export const sendOracleConversationMessage = (message: SendMessageRequest) =>
-  sendForData('POST users/me/oracle/conversation/messages', { body: message });
+/**
+ * Gives the stored message; the reply comes over the event stream. Unlike an agent's chat the gate takes no request
+ * id, and would store a retry as a second message.
+ */
+export async function sendOracleConversationMessage(message: SendMessageRequest) {
+  const conversationMessage = await writeOnce({
+    key: ['oracleMessage', message],
+    send: async () =>
+      (await sendForData('POST users/me/oracle/conversation/messages', { body: message }))
+        ?.conversationMessage,
+    find: async (since) =>
+      (await fetchOracleConversation()).data.find(
+        ({ id, direction, body, data, createdAt }) =>
+          direction === 'to_agent' &&
+          (body ?? '') === message.body &&
+          fieldsOf(data).sourceUrl === message.data?.sourceUrl &&
+          since.isNew(id, createdAt),
+      ),
+  });
+  return { conversationMessage };
+}

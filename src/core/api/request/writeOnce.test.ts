@@ -11,7 +11,9 @@ let isBlind = false;
 let lastId = 0;
 let stored: { id: string; at: string }[] = [];
 const store = (ageMs = 0) => {
-  const record = { id: String(++lastId), at: new Date(Date.now() - ageMs).toISOString() };
+  // As some services write it: UTC, without saying so.
+  const at = new Date(Date.now() - ageMs).toISOString().slice(0, 19).replace('T', ' ');
+  const record = { id: String(++lastId), at };
   stored.push(record);
   return record;
 };

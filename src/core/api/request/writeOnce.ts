@@ -1,4 +1,5 @@
 import { inTime } from '@/core/commands/inTime';
+import { parseServerTimestampMs } from '@/core/format/time';
 import { isRecord } from '@/core/format/untyped';
 import type { Id, Time } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
@@ -9,7 +10,8 @@ import { ApiException, failureText, isApiException, isRefusal } from './errors';
 const CLOCK_SLACK_MS = 15 * 60_000;
 /** After so long, the same words again are meant as new ones. */
 const DOUBT_LIFE_MS = 60 * 60_000;
-const LOOK_LIMIT_MS = 10_000;
+/** The screen is still locked while the app looks. */
+export const LOOK_LIMIT_MS = 10_000;
 const UNCONFIRMED = 'UNCONFIRMED';
 
 /** Tells what a try may have made from what was there before, such as the same "Thanks" said earlier. */
@@ -62,7 +64,7 @@ export async function writeOnce<R>({ key, send, find }: Write<R>): Promise<R> {
   }
 
   const triedAt = Date.now();
-  const isRecent = (time: Time) => Date.parse(time) >= triedAt - CLOCK_SLACK_MS;
+  const isRecent = (time: Time) => (parseServerTimestampMs(time) ?? 0) >= triedAt - CLOCK_SLACK_MS;
   const isNew = (id: Id, time: Time) => isRecent(time) && !accountedFor.has(recordName(id));
   try {
     return settle(await send());

@@ -128,8 +128,8 @@ export class GateVisit {
     this.#runningSends += 1;
     try {
       const answer = await sendOracleConversationMessage(request);
-      this.#echoes = this.#echoes.filter(({ id }) => id !== answer?.conversationMessage?.id);
-      return answer ?? {};
+      this.#echoes = this.#echoes.filter(({ id }) => id !== answer.conversationMessage?.id);
+      return answer;
     } finally {
       this.#runningSends -= 1;
       if (this.#runningSends === 0) for (const echo of this.#echoes.splice(0)) this.#takeMessage(echo);

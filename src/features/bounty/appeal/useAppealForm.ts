@@ -5,6 +5,7 @@ import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/c
 import { useCommand, useLane } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import type { BountyAppealRequest } from '@/core/records/bounty';
+import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import {
@@ -18,12 +19,15 @@ import {
 
 const EMPTY_FIELDS: AppealFields = { reason: null, description: '', evidence: [] };
 
-/** An order takes one appeal, so any that it has is this one. */
+/** The request may fail after the page was closed. */
+const useFields = createKeptState(EMPTY_FIELDS);
+
+/** An order has one open appeal at most. One that is resolved was about an earlier delivery. */
 const fileAppeal = (orderId: string, appeal: BountyAppealRequest) =>
   writeOnce<unknown>({
     key: ['appeal', orderId],
     send: () => createBountyAppeal(orderId, appeal),
-    find: async () => (await listBountyAppeals(orderId))[0],
+    find: async () => (await listBountyAppeals(orderId)).find(({ status }) => status !== 'resolved'),
   });
 
 export interface AppealTarget {
@@ -36,7 +40,7 @@ export interface AppealTarget {
 export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget, isShown: boolean) {
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough(isShown);
-  const [fields, setFields] = useState(EMPTY_FIELDS);
+  const [fields, setFields] = useFields(orderId);
   const [errorText, setErrorText] = useState<string | null>(null);
   const request = toAppealRequest(fields);
   const hasRoomForEvidence = fields.evidence.length < MAX_EVIDENCE;
@@ -50,7 +54,6 @@ export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget, i
       await followThrough(stored, t('orders.appeal.evidenceUploadFailed')).then(
         ({ objectKey }) =>
           setFields((held) => ({
-            ...held,
             evidence: [...held.evidence, { objectKey, previewUri: file.uri }],
           })),
         () => setErrorText(t('orders.appeal.evidenceUploadFailed')),
@@ -81,9 +84,8 @@ export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget, i
   return {
     ...fields,
     toggleReason: (reason: AppealReason) =>
-      setFields((held) => ({ ...held, reason: held.reason === reason ? null : reason })),
-    setDescription: (typed: string) =>
-      setFields((held) => ({ ...held, description: cutText(typed, MAX_DESCRIPTION_LENGTH) })),
+      setFields((held) => ({ reason: held.reason === reason ? null : reason })),
+    setDescription: (typed: string) => setFields({ description: cutText(typed, MAX_DESCRIPTION_LENGTH) }),
     hasRoomForEvidence,
     addEvidence,
     uploading: upload.running.size > 0,

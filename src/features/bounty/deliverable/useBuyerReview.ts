@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import type { OrderDetail } from '../order/useBountyOrderDetailViewModel';
 import { useReviewCommands } from '../review/useReviewCommands';
+import { useTypedReason } from '../review/useTypedReason';
 import { useReviewQuestion } from '../shared/useReviewQuestion';
 
 /** The buyer's two decisions, each asked about first. The order that is read afterwards says what came of them. */
 export function useBuyerReview(orderId: string, detail: OrderDetail) {
   const ask = useReviewQuestion();
   const [isEditorOpen, setIsEditorOpen] = useState(false);
-  const [reason, setReason] = useState('');
+  const [reason, setReason] = useTypedReason(orderId);
   const { action, hasFailed, confirm, reject } = useReviewCommands(orderId, detail, () => {
     setIsEditorOpen(false);
     setReason('');

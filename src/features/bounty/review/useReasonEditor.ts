@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { getData } from '@/core/api/loadState';
 import { openObjection, type Objection } from './reviewRules';
 import type { OrderReview } from './useOrderReviewViewModel';
+import { useTypedReason } from './useTypedReason';
 
 /** The reason for sending work back or appealing. It is held above the sheet, which unmounts its content. */
-export function useReasonEditor(review: OrderReview) {
+export function useReasonEditor(orderId: string, review: OrderReview) {
   const [mode, setMode] = useState<Objection | null>(null);
-  const [text, setText] = useState('');
+  const [text, setText] = useTypedReason(orderId);
   const order = getData(review.result);
   // An order that has moved on takes no reason, and its next delivery begins with the buttons. The text stays.
   if (order && mode && mode !== openObjection(order)) setMode(null);

@@ -8,6 +8,7 @@ import type { VoiceDraft } from '../shared/chatTimelineViewModel';
 import {
   buildOptimisticReplyTo,
   clearMessageFailure,
+  confirms,
   isOptimisticMessageId,
   markMessageFailed,
   OPTIMISTIC_ID_PREFIX,
@@ -23,6 +24,7 @@ import {
 import {
   addOwnMessage,
   changeMessage,
+  mergeMessages,
   removeMessage,
   settleOwnMessage,
   type TimelineChange,
@@ -81,6 +83,8 @@ export class Outbox {
   /** By the id of their copy: a menu that was opened on a copy outlasts it. */
   readonly #stored = new Map<Id, ChatMessage>();
   readonly #deleting = new Set<Id>();
+  /** Earlier messages that read like an unsent one: a timeline that didn't know them would take them for it. */
+  #lookAlikes: readonly ChatMessage[] = [];
   #lastMadeAt = 0;
 
   constructor(options: OutboxOptions) {
@@ -91,12 +95,25 @@ export class Outbox {
     this.#options = options;
   }
 
-  get hasUnsent(): boolean {
+  /** The chat closes. Tells whether anything is still unsent. */
+  leave(): boolean {
+    const { messages } = this.#options;
+    for (const [id, { isRunning }] of this.#pending) {
+      // Only its answer was lost: the stored message has taken the copy's place.
+      if (!isRunning && !messages.some((shown) => shown.id === id)) this.#pending.delete(id);
+    }
+    const copies = messages.filter(({ id }) => this.#pending.has(id));
+    this.#lookAlikes = messages.filter(
+      (shown) => !isOptimisticMessageId(shown.id) && copies.some((copy) => confirms(shown, copy)),
+    );
     return this.#pending.size > 0;
   }
 
   /** For a timeline that begins anew. */
   showUnsent(): void {
+    const lookAlikes = this.#lookAlikes;
+    if (lookAlikes.length > 0)
+      this.#options.changeTimeline((timeline) => mergeMessages(timeline, lookAlikes));
     for (const { message, content } of this.#pending.values())
       this.#options.changeTimeline((timeline) => addOwnMessage(timeline, { ...message, ...content }));
   }

@@ -2,10 +2,10 @@ import { updateAgentModelTier } from '@/core/api/agents';
 import { useCommand } from '@/core/commands/commands';
 import type { AgentModelChoiceData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
+import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { showAlert } from '@/platform/screens/alert';
-import { createCardState } from '../cards/cardState';
 import { MODEL_CHOICE_SKIP_MARKER } from './modelTiers';
 
 interface ChoiceState {
@@ -16,7 +16,7 @@ interface ChoiceState {
   answered: string | null;
 }
 
-const useChoiceState = createCardState<ChoiceState>({ picked: null, inFlight: null, answered: null });
+const useChoiceState = createKeptState<ChoiceState>({ picked: null, inFlight: null, answered: null });
 
 export function useModelChoice(messageId: Id, data: AgentModelChoiceData, agentId: Id | undefined) {
   const { t } = useTranslation('chat');

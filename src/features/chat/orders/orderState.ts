@@ -1,6 +1,6 @@
 import type { BountyOrder } from '@/core/records/bounty';
+import { createKeptState } from '@/core/session/keptState';
 import type { BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
-import { createCardState } from '../cards/cardState';
 
 interface OrderState {
   /** As last heard of: a card that comes back into view shows it at once, and so keeps its height. */
@@ -12,7 +12,7 @@ interface OrderState {
 }
 
 /** By order id: the order bar and the cards of all its deliveries share it. */
-export const useOrderState = createCardState<OrderState>({
+export const useOrderState = createKeptState<OrderState>({
   order: null,
   action: null,
   cardActionsEnded: 0,

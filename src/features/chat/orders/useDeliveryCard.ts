@@ -3,15 +3,15 @@ import { confirmBountyOrder, getBountyOrder, rejectBountyOrder } from '@/core/ap
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
+import { createKeptState } from '@/core/session/keptState';
 import { useReviewQuestion, type BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
-import { createCardState } from '../cards/cardState';
 import { asPaid, awaitsBuyer } from './orderRules';
 import { useOrderState } from './orderState';
 
 const UNTOUCHED = { isFormOpen: false, reason: '', hasFailed: false };
-const useAnswer = createCardState(UNTOUCHED);
+const useAnswer = createKeptState(UNTOUCHED);
 
 /** The order behind a delivery card, and the buyer's two answers to it. */
 export function useDeliveryCard(messageId: Id, orderId: Id) {

@@ -3,13 +3,13 @@ import { pickMaterial, uploadPickedMaterial } from '@/core/api/upload/material';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyEvidenceRequestData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
+import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { showAlert } from '@/platform/screens/alert';
-import { createCardState } from '../cards/cardState';
 
 /** The whole count and not what this card added: a record that is read again may hold those pieces already. */
-const useUploads = createCardState({ knownCount: 0, isUploading: false });
+const useUploads = createKeptState({ knownCount: 0, isUploading: false });
 
 export function useEvidenceCard(messageId: Id, data: BountyEvidenceRequestData, agentId: Id | undefined) {
   const { t } = useTranslation('chat');

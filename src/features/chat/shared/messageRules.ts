@@ -37,7 +37,7 @@ function sourceOf(message: ChatMessage): string {
   return message.messageType === 'material' ? (message.data?.sourceUrl ?? '') : '';
 }
 
-const confirms = (stored: ChatMessage, copy: ChatMessage): boolean =>
+export const confirms = (stored: ChatMessage, copy: ChatMessage): boolean =>
   stored.direction === copy.direction &&
   stored.messageType === copy.messageType &&
   (stored.body ?? '') === (copy.body ?? '') &&

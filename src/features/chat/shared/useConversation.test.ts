@@ -84,6 +84,30 @@ test('a message that fails after its chat was left is told of, and waits there f
   expect(told).toHaveBeenCalledTimes(1);
 });
 
+test('on the next visit an earlier "yes" is not taken for the one that failed', async () => {
+  const first = stored('7');
+  const left = await open('quill');
+  await left.pages.answer(pageOf(first));
+  await left.say();
+  await left.posts.fail();
+  await left.unmount();
+
+  const { pages, chat } = await open('quill');
+  await pages.answer(pageOf(first));
+  expect(chat().messages.map(({ id }) => chat().failedMessageIds.has(id))).toEqual([false, true]);
+});
+
+test('a message that has arrived without its answer does not come back as failed', async () => {
+  const left = await open('wren');
+  await left.say();
+  await left.posts.fail();
+  await left.pages.answer(pageOf(stored('7')));
+  await left.unmount();
+
+  const { chat } = await open('wren');
+  expect(chat()).toMatchObject({ messages: [], sendError: null });
+});
+
 test('a retry keeps its request id and its upload, and runs once', async () => {
   const { posts, uploads, chat, speak } = await open();
   await speak();

@@ -99,7 +99,7 @@ export function useConversation({
     leftOutboxes.delete(outboxKey);
     outbox.showUnsent();
     return () => {
-      if (outbox.hasUnsent) leftOutboxes.set(outboxKey, outbox);
+      if (outbox.leave()) leftOutboxes.set(outboxKey, outbox);
     };
   }, [outbox, outboxKey]);
   const composer = useStore(outbox.store);

@@ -1,9 +1,10 @@
 import { fetchConversation } from '@/core/api/home';
 import { isApiException } from '@/core/api/request/errors';
-import { writeOnce } from '@/core/api/request/writeOnce';
+import { writeOnce, type Since } from '@/core/api/request/writeOnce';
 import { respondDmRequest, sendIntroToAgent } from '@/core/api/social';
 import type { ChatMessage, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
+import { sameUserCheck } from '@/core/session/identity';
 import type { OwnMessageType } from '../conversation/outgoing';
 
 const AWAITING_REPLY = "They haven't replied to your hello yet — you can continue once they respond.";
@@ -43,9 +44,11 @@ export class Hello {
   /** Null when the two know each other already, and the text is to go as an ordinary message. */
   async send(text: string): Promise<Partial<SendMessageResult> | null> {
     this.#stage = 'underWay';
-    const find = async () =>
+    const checkUser = sameUserCheck();
+    const find = async (since?: Since) =>
       (await fetchConversation(this.#agentId)).data.find(
-        ({ direction, body }) => direction === 'to_agent' && body === text,
+        ({ direction, body, createdAt }) =>
+          direction === 'to_agent' && body === text && (since?.isRecent(createdAt) ?? true),
       );
     try {
       // Sent again, a hello that has arrived would be refused as not needed, and follow as an ordinary message.
@@ -58,6 +61,7 @@ export class Hello {
       const isNeeded = !isApiException(error) || error.statusCode !== NO_HELLO_NEEDED;
       this.#stage = isNeeded ? 'pending' : 'none';
       if (isNeeded) throw error;
+      checkUser();
       return null;
     }
     this.#stage = 'sent';

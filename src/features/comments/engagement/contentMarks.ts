@@ -1,4 +1,6 @@
 import { trackContentInteraction, type ContentAnalyticsContext } from '@/core/analytics/contentAnalytics';
+import { fetchContentDetail } from '@/core/api/content';
+import { writeOnce } from '@/core/api/request/writeOnce';
 import { toggleBookmark, toggleLike } from '@/core/api/social';
 import { createToggle } from '@/core/commands/toggle';
 import type { Id } from '@/core/records/shared';
@@ -37,12 +39,20 @@ export const toggleContentLike = (id: Id, shown: Mark, context: ContentAnalytics
     }),
   );
 
+/** The request only flips the bookmark: repeated after a lost answer, it would undo itself. */
+const setBookmark = (id: Id, wish: boolean) =>
+  writeOnce({
+    key: ['bookmark', id, wish],
+    send: async () => (await toggleBookmark(id))?.bookmarked ?? wish,
+    find: async () => ((await fetchContentDetail(id)).bookmarkedByMe === wish ? wish : undefined),
+  });
+
 export const toggleContentBookmark = (id: Id, shown: Mark, context: ContentAnalyticsContext) =>
   engagementChanges.whileSaving(
     id,
     pressBookmark(id, shown, {
       async send(wish) {
-        const isOn = (await toggleBookmark(id))?.bookmarked ?? wish.isOn;
+        const isOn = await setBookmark(id, wish.isOn);
         if (isOn) trackContentInteraction(context, 'bookmark');
         // The answer holds no count.
         return isOn === shown.isOn ? shown : flipped(shown);

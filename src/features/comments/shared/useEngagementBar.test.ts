@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { analytics } from '@/core/analytics/analytics';
+import { fetchContentDetail } from '@/core/api/content';
+import { connectionFailure } from '@/core/api/request/errors';
 import { shareContent, toggleBookmark, toggleLike } from '@/core/api/social';
 import { signInAs } from '@/core/session/testSession';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
@@ -8,6 +10,7 @@ import { bumpCommentCount } from './bumpCommentCount';
 import { formatEngagementCount } from './formatEngagementCount';
 import { useEngagementBar } from './useEngagementBar';
 
+jest.mock('@/core/api/content');
 jest.mock('@/core/api/social');
 jest.mock('@/platform/linking/share', () => ({ shareText: jest.fn() }));
 
@@ -59,6 +62,15 @@ test.each([
   await act(() => bar.current.toggleBookmark());
   expect(bar.current).toMatchObject({ bookmarked, bookmarkCount });
   expect(actions()).toEqual(events);
+});
+
+test('a bookmark whose answer is lost stays if the server has it', async () => {
+  const read: jest.Mock = jest.mocked(fetchContentDetail);
+  read.mockResolvedValue({ bookmarkedByMe: true });
+  jest.mocked(toggleBookmark).mockRejectedValue(connectionFailure('cut'));
+  const bar = await open();
+  await act(() => bar.current.toggleBookmark());
+  expect(bar.current).toMatchObject({ bookmarked: true, bookmarkCount: 3 });
 });
 
 test('a share counts once the link is there, whatever becomes of the sheet', async () => {

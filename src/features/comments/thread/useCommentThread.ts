@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { fetchCommentPage, type CommentTarget } from '@/core/api/commentPage';
-import { failureText } from '@/core/api/request/errors';
+import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
 import { deleteComment, toggleCommentLike } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
 import { listPage } from '@/core/lists/pages';
@@ -36,6 +36,13 @@ export interface CommentThreadOptions {
 
 export type CommentThreadModel = ReturnType<typeof useCommentThread>;
 
+/** A comment that is gone already, as after a deletion whose answer was lost, counts as deleted. */
+const deleteIfThere = (id: Id) =>
+  deleteComment(id).catch((error: unknown) => {
+    if (isApiException(error) && error.errorCode === ErrorCode.NOT_FOUND) return undefined;
+    throw error;
+  });
+
 /** The comments of one target. Its view is mounted anew for another. */
 export function useCommentThread(options: CommentThreadOptions) {
   const { target, focusCommentId, newComment, refreshToken, onToast } = options;
@@ -54,8 +61,9 @@ export function useCommentThread(options: CommentThreadOptions) {
     load: async ({ cursor }) => mapApiToPage(await fetchCommentPage(target, cursor, { focusCommentId })),
     idOf: (comment) => comment.id,
     merge: joinThreadPage,
+    silentDepth: 'shown',
     onPage({ extra: { focus } }, mode) {
-      if (mode === 'more' || !focus) return;
+      if (mode === 'more' || mode === 'silent' || !focus) return;
       if (focus.status !== 'focused') {
         if (focusCommentId) onToast(t('states.focusUnavailable'));
       } else if (focus.rootCommentId && focus.focusedCommentId) {
@@ -94,12 +102,14 @@ export function useCommentThread(options: CommentThreadOptions) {
 
   const deletion = useCommand(
     async (id: Id) => {
-      const answer = await followThrough(deleteComment(id), t('errors.deleteFailed'));
+      const answer = await followThrough(deleteIfThere(id), t('errors.deleteFailed'));
       const { setCounts, noteDeletedComment } = useEngagementOverridesStore.getState();
       if (answer && target.kind === 'content') setCounts(target.id, answer.engagement);
       noteDeletedComment(id);
       list.update((thread) => removeDeleted(thread, id, answer));
       setPosted((comment) => (comment?.id === id ? null : comment));
+      // Without an answer the counts are still those from before.
+      if (!answer) void list.reload();
     },
     { key: (id) => id },
   );

@@ -88,11 +88,16 @@ export function usePostComposer(showToast: (message: string) => void) {
     keyboard.dismiss();
     const epoch = currentSessionEpoch();
     const fallback = t('composer.publishFailed');
-    await followThrough(publishDraft(draft), fallback).then(leaveWithoutDraft, (error: unknown) => {
+    // The phone keeps one draft, which may be the next user's by the time of the answer.
+    const isAuthorHere = () => epoch === currentSessionEpoch();
+    try {
+      await followThrough(publishDraft(draft), fallback);
+    } catch (error) {
       // A link may have closed the composer meanwhile; the next one opens with the post.
-      if (isLeft() && epoch === currentSessionEpoch()) void savePostDraft(draft);
-      showToast(isApiException(error) ? failureText(error, fallback) : fallback);
-    });
+      if (isLeft() && isAuthorHere()) void savePostDraft(draft);
+      return showToast(isApiException(error) ? failureText(error, fallback) : fallback);
+    }
+    if (isAuthorHere()) leaveWithoutDraft();
   });
   const isPublishing = publish.running.size > 0;
 

@@ -1,7 +1,6 @@
-import { claimUserTask, fetchUserTasks } from '@/core/api/account';
+import { fetchUserTasks } from '@/core/api/account';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { ErrorCode, isApiException } from '@/core/api/request/errors';
-import { writeOnce } from '@/core/api/request/writeOnce';
 import type { UserTask } from '@/core/records/account';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
@@ -9,22 +8,10 @@ import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/Toast';
 import { useStoredLoad } from '../useStoredLoad';
+import { claimOnce } from './claimOnce';
 import { usePushTask } from './usePushTask';
 
 export type UserTasksViewModel = ReturnType<typeof useUserTasksViewModel>;
-
-const claimOnce = (type: UserTask['type']) =>
-  writeOnce<unknown>({
-    key: ['taskClaim', type],
-    send: () => claimUserTask(type),
-    async find() {
-      const claimed = (await fetchUserTasks()).find(
-        (task) => task.type === type && task.status === 'claimed',
-      );
-      if (claimed) void reloadOwnProfile();
-      return claimed;
-    },
-  });
 
 /** The user's tasks for one screen. The list itself is in the store, so a claim on one screen shows on all. */
 export function useUserTasksViewModel() {

@@ -13,6 +13,7 @@ export function useTokenHistoryViewModel() {
       return listPage(page.items, page);
     },
     idOf: ({ id }) => id,
+    silentDepth: 'shown',
     onFailure: (_error, mode) => tellFailure(mode),
   });
   useOnLateWrite(() => void list.reload());

@@ -1,6 +1,7 @@
 import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { isRefusal } from '@/core/api/request/errors';
 import { randomId } from '@/core/api/request/randomId';
+import { LOOK_LIMIT_MS } from '@/core/api/request/writeOnce';
 import { createTokenTransfer, fetchTokenTransferContext } from '@/core/api/tokens';
 import { inTime } from '@/core/commands/inTime';
 import type { TokenTransferRequest } from '@/core/records/tokens';
@@ -8,8 +9,6 @@ import { getAuthIdentity } from '@/core/session/identity';
 
 /** After so long without an answer, the same transfer again is taken to be meant as another. */
 const REQUEST_ID_LIFE_MS = 5 * 60 * 1000;
-
-const LOOK_LIMIT_MS = 10_000;
 
 type Transfer = Omit<TokenTransferRequest, 'clientRequestId'>;
 

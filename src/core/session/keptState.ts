@@ -3,15 +3,14 @@ import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
 
 /**
- * Makes the hook that holds what the user did on one kind of card. The timeline reuses its rows, so this is kept
- * by message, for the signed-in user: `change` still reaches its own message after the row has gone to another.
- * What several cards share is kept the same way, by the id of their subject.
+ * Makes a hook whose state outlasts its view: it is kept by its subject, such as a message or an order, for the
+ * signed-in user. `change` still reaches its own subject after the page has closed, or a list has reused the row.
  */
-export function createCardState<State extends object>(initial: State) {
+export function createKeptState<State extends object>(initial: State) {
   const useStates = create<Readonly<Record<string, State>>>()(() => ({}));
 
-  return function useCardState(messageId: Id) {
-    const key = `${useAuthIdentity().sessionEpoch}:${messageId}`;
+  return function useKeptState(subjectId: Id) {
+    const key = `${useAuthIdentity().sessionEpoch}:${subjectId}`;
     const state = useStates((states) => states[key] ?? initial);
     const change = (patch: Partial<State> | ((held: State) => Partial<State>)) =>
       useStates.setState((states) => {

@@ -1,0 +1,24 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { createBountyAppeal, listBountyAppeals } from '@/core/api/bounty';
+import { connectionFailure } from '@/core/api/request/errors';
+import { useAppealForm } from './useAppealForm';
+
+jest.mock('@/core/api/bounty');
+
+test('an appeal that never arrived is not taken for an earlier one, and its words outlast the page', async () => {
+  jest.mocked(createBountyAppeal).mockRejectedValue(connectionFailure('cut'));
+  jest
+    .mocked(listBountyAppeals)
+    .mockResolvedValue([{ id: '1', status: 'resolved', resolution: 'overturned' }]);
+  const onSubmitted = jest.fn();
+  const open = () => renderHook(() => useAppealForm({ orderId: '9', agentId: null, onSubmitted }, true));
+
+  const { result, unmount } = await open();
+  await act(async () => result.current.toggleReason('other'));
+  await act(async () => result.current.setDescription('The second tune is the first one again.'));
+  await act(() => result.current.submit());
+  expect([result.current.errorText, onSubmitted.mock.calls]).toEqual(['You are offline', []]);
+
+  await unmount();
+  expect((await open()).result.current.description).toBe('The second tune is the first one again.');
+});
