@@ -1,4 +1,5 @@
 // npm run bench [names]: the measures in `measures/`, all or those whose file holds one of the names, in one table.
+// A whole run takes many minutes, so each figure is also printed as it comes.
 // The figures are for reading: only a measure that breaks fails the run.
 import { chromium } from '@playwright/test';
 import { readdirSync } from 'node:fs';
@@ -8,7 +9,7 @@ import { browserOptions } from '../e2e/tools/browser.ts';
 import { build, WEB_ROOT } from '../scripts/builds.ts';
 import { ROOT, run } from '../scripts/processes.ts';
 import { BenchPhone } from './BenchPhone.ts';
-import { tableOf, type Figure } from './figures.ts';
+import { lineOf, tableOf, type Figure } from './figures.ts';
 import { Session, type Lab, type Measure } from './Session.ts';
 
 const BARE_APP = join(import.meta.dirname, 'bare');
@@ -47,7 +48,10 @@ for (const name of names) {
   try {
     const { default: measure }: { default: Measure } = await import(`./measures/${name}.ts`);
     await measure(
-      new Session(lab, phone, (figure) => figures.push({ ...figure, name: `${name} · ${figure.name}` })),
+      new Session(lab, phone, (figure) => {
+        console.log(`  ${lineOf(figure)}`);
+        figures.push({ ...figure, name: `${name} · ${figure.name}` });
+      }),
     );
   } catch (error) {
     console.error(error);

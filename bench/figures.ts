@@ -14,6 +14,8 @@ export const percentile = (values: readonly number[], share: number): number =>
 
 export const median = (values: readonly number[]): number => percentile(values, 0.5);
 
+export const lineOf = (figure: Figure): string => cellsOf(figure).join('  ').trimEnd();
+
 export function tableOf(figures: readonly Figure[]): string {
   const lines = [['', 'Kestova', 'beside', '', 'ratio', 'aim'], ...figures.map(cellsOf)];
   const widthOf = (column: number) => Math.max(...lines.map((cells) => cells[column]?.length ?? 0));
