@@ -3,7 +3,7 @@ import { wait } from '@/core/commands/wait';
 import type { InboxUnreadSummary } from '@/core/records/inbox';
 import type { ConversationEntryEvent } from '@/core/records/sockets';
 import { setConversationEntryList, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
-import { notificationEvents } from './notificationEvents';
+import { GATHER_MS, notificationEvents } from './notificationEvents';
 import { useNotificationStore } from './notificationStore';
 import { refreshInboxUnreadSummary } from './refreshInboxUnreadSummary';
 
@@ -46,11 +46,22 @@ it.each<[ConversationEntryEvent['eventType'], number | undefined, number]>([
     unreadSummary: summaryOf(12),
     clearedConversationMessageCount: cleared,
   });
-  await wait();
+  await wait(GATHER_MS);
   const { summary, conversationEntryUnreadById } = useInboxUnreadSummaryStore.getState();
   expect(conversationEntryUnreadById['7']).toBe(left);
   expect(summary?.total).toBe(12);
   expect(notifications()).toMatchObject({ unreadCount: 12, conversationEntryInvalidationSeq: 1 });
+});
+
+it('shows the counts of a burst together, and ends on the last', async () => {
+  const total = () => useInboxUnreadSummaryStore.getState().summary?.total;
+  for (const count of [7, 9, 8]) {
+    notificationEvents['notification:count']?.({ unreadCount: count, unreadSummary: summaryOf(count) });
+    await Promise.resolve();
+  }
+  expect(total()).toBeUndefined();
+  await wait(GATHER_MS);
+  expect(total()).toBe(8);
 });
 
 it('keeps a live count when the answer to an older refresh comes after it', async () => {
@@ -66,7 +77,7 @@ it('keeps a live count when the answer to an older refresh comes after it', asyn
 
   const refreshed = refreshInboxUnreadSummary();
   notificationEvents['notification:count']?.({ unreadCount: 5, unreadSummary: summaryOf(5) });
-  await wait();
+  await wait(GATHER_MS);
   expect(await answer(0, 4)).toBe(5);
   // What it asks for again knows of the event.
   expect(await answer(1, 6)).toBe(6);

@@ -1,3 +1,4 @@
+import { wait } from '@/core/commands/wait';
 import type { LiveSocketOptions } from '@/core/realtime/useLiveSocket';
 import type { InboxUnreadSummary } from '@/core/records/inbox';
 import type { ConversationEntryEvent } from '@/core/records/sockets';
@@ -22,9 +23,21 @@ export const notificationEvents: LiveSocketOptions<'notifications'>['on'] = {
   conversation_entry_read: applyConversationEntryEvent,
 };
 
+/** Events come in bursts. The summaries of so long a time go in together, and the badges are drawn once for them. */
+export const GATHER_MS = 100;
+let gathering: Promise<void> | null = null;
+
+const gathered = (): Promise<void> =>
+  (gathering ??= wait(GATHER_MS).then(() => {
+    gathering = null;
+  }));
+
 /** Goes in like the answer to a save: a refresh that began earlier may know less, so it asks once more. */
 function applySummary(summary: InboxUnreadSummary): void {
-  void guardedSave(async () => summary, { into: useInboxUnreadSummaryStore, write: setInboxUnreadSummary });
+  void guardedSave(gathered, {
+    into: useInboxUnreadSummaryStore,
+    write: () => setInboxUnreadSummary(summary),
+  });
 }
 
 function applyConversationEntryEvent(event: ConversationEntryEvent): void {

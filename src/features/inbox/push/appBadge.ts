@@ -13,12 +13,12 @@ const badgeCountOf = ({
 /** The last write. Its count is what the icon shows or is about to show; null once that write has failed. */
 let latest: { count: number | null; ended: Promise<void> } = { count: null, ended: Promise.resolve() };
 
-/** Writes run in order, so that a slow one never lands on top of a later one. */
+/** Writes run in order, so that a slow one never lands on top of a later one. Of those that wait, the last is enough. */
 function writeBadge(count: number, reason: string): Promise<void> {
   const write: typeof latest = {
     count,
     ended: latest.ended.then(async () => {
-      if (!(await setAppBadgeCount(count, reason))) write.count = null;
+      if (write === latest && !(await setAppBadgeCount(count, reason))) write.count = null;
     }),
   };
   latest = write;

@@ -150,6 +150,13 @@ describe('a sign-out', () => {
   });
 });
 
+it('writes only the last of the counts that come at once', async () => {
+  await signIn();
+  for (const total of [10, 11, 12]) showUnread(total);
+  await pass();
+  expect(jest.mocked(badge.set).mock.calls).toEqual([[14]]);
+});
+
 it('writes a count once, unless the icon did not take it', async () => {
   await signIn();
   jest.mocked(badge.set).mockResolvedValueOnce(true);
