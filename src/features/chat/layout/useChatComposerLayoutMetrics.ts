@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
-import { useMessageBeingTypedOn } from '../cards/cardTyping';
+import { useMessageBeingTypedOn } from '../timeline/cardTyping';
 
 const MIN_BOTTOM_OFFSET = 12;
 

@@ -10,7 +10,7 @@ import { ArtifactKindIcon } from '@/ui/icons/ArtifactKindIcon';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
-import { useCardTyping } from '../cards/cardTyping';
+import { useCardTyping } from '../timeline/cardTyping';
 import { ActionCard, CardDivider, type CardMessageProps } from './ActionCard';
 import { awaitsBuyer, faceForStatus } from './orderRules';
 import { useDeliveryCard, type DeliveryCard } from './useDeliveryCard';

@@ -8,12 +8,12 @@ import { ArrowDownIcon } from '@/ui/icons/line';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { Spinner } from '@/ui/states/Spinner';
 import { cardShadow, Colors, InkBlack, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
-import { useMessageBeingTypedOn } from '../cards/cardTyping';
 import { afterLayout } from '../conversation/useTimelineScroll';
 import { ChatMessageItemView, type MessageItemOptions } from '../messages/ChatMessageItemView';
 import { ChatMessageHintView } from '../shared/ChatMessageHintView';
 import type { ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
 import { computeShowTimestampIds } from '../shared/computeShowTimestampIds';
+import { useMessageBeingTypedOn } from './cardTyping';
 
 const NEAR_BOTTOM = 120;
 const KEEP_POSITION = {
