@@ -7,13 +7,14 @@ export default (async (bench) => {
   const longestDay = new Date(Date.now() - 3 * DAY_MS);
   const dayKey = longestDay.toLocaleDateString('sv');
   await bench.open('/agent-room/1001');
-  await page.getByRole('button', { name: 'Pick a month' }).click();
+  // Taps, since a click would leave a mouse hovering over the rows as they pass.
+  await page.getByRole('button', { name: 'Pick a month' }).tap();
   const cell = page.getByRole('button', { name: dayKey });
   // The grid opens on the month of this week's Wednesday, which may be the one before or after.
   for (const step of ['Previous month', 'Next month', 'Next month']) {
-    if ((await cell.count()) === 0) await page.getByRole('button', { name: step }).click();
+    if ((await cell.count()) === 0) await page.getByRole('button', { name: step }).tap();
   }
-  await cell.click();
+  await cell.tap();
   await page.getByRole('progressbar').waitFor();
   await page.getByRole('progressbar').waitFor({ state: 'hidden', timeout: 60_000 });
 

@@ -6,11 +6,24 @@ const listOf = (...rows: string[]) => (
   <FlashList data={rows} keyExtractor={(row) => row} renderItem={({ item }) => <Text>{item}</Text>} />
 );
 
+/** What the browser would call after a resize of each cell that is still watched. */
+const resizes = new Set<() => void>();
+
+class Observer {
+  onResize: () => void;
+  constructor(onResize: () => void) {
+    this.onResize = onResize;
+  }
+  observe = () => resizes.add(this.onResize);
+  disconnect = () => resizes.delete(this.onResize);
+}
+Object.assign(globalThis, { ResizeObserver: Observer });
+
 test('a layout event that comes after the list has shrunk does no harm', async () => {
   await render(listOf('first', 'second', 'last'));
-  const onLayout = screen.getByText('last').parent?.props.onLayout;
   await screen.rerender(listOf('second', 'last'));
+  expect(resizes.size).toBe(2);
   await act(async () => {
-    expect(() => onLayout({ nativeEvent: { layout: { width: 100, height: 100 } } })).not.toThrow();
+    for (const resize of resizes) expect(resize).not.toThrow();
   });
 });

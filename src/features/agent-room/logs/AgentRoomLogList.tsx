@@ -21,6 +21,9 @@ const FROM_THE_END = {
   animateAutoScrollToBottom: false,
 };
 
+/** A phone's default, and half a browser's: on the way up, each row that is measured moves all that are drawn. */
+const DRAW_DISTANCE = 250;
+
 interface LogListProps {
   /** Oldest first. */
   logs: readonly HeartbeatLog[];
@@ -86,6 +89,7 @@ export function AgentRoomLogList({
         keyExtractor={(row) => row.key}
         getItemType={typeOf}
         renderItem={renderRow}
+        drawDistance={DRAW_DISTANCE}
         maintainVisibleContentPosition={FROM_THE_END}
         onStartReached={onLoadMore}
         onStartReachedThreshold={0.15}
