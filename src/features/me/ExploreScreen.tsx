@@ -3,6 +3,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SearchPostResult } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
+import { SHORT_DRAW_DISTANCE } from '@/ui/lists/drawDistance';
 import { PagedRows } from '@/ui/lists/PagedRows';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { useTabBarSpace } from '@/ui/tabBar';
@@ -47,6 +48,7 @@ export function ExploreScreen() {
           keyExtractor={({ id }) => id}
           getItemType={shapeOf}
           renderItem={renderResult}
+          drawDistance={SHORT_DRAW_DISTANCE}
           keyboardDismissMode="on-drag"
           contentContainerStyle={[styles.list, { paddingBottom: tabBarSpace + Spacing.lg }]}
           showsVerticalScrollIndicator

@@ -5,6 +5,7 @@ import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
 import { FlashList } from '@/platform/scrolling/flashList';
 import { ArrowDownIcon } from '@/ui/icons/line';
+import { SHORT_DRAW_DISTANCE } from '@/ui/lists/drawDistance';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { Spinner } from '@/ui/states/Spinner';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -20,9 +21,6 @@ const FROM_THE_END = {
   autoscrollToBottomThreshold: 0.12,
   animateAutoScrollToBottom: false,
 };
-
-/** A phone's default, and half a browser's: on the way up, each row that is measured moves all that are drawn. */
-const DRAW_DISTANCE = 250;
 
 interface LogListProps {
   /** Oldest first. */
@@ -89,7 +87,7 @@ export function AgentRoomLogList({
         keyExtractor={(row) => row.key}
         getItemType={typeOf}
         renderItem={renderRow}
-        drawDistance={DRAW_DISTANCE}
+        drawDistance={SHORT_DRAW_DISTANCE}
         maintainVisibleContentPosition={FROM_THE_END}
         onStartReached={onLoadMore}
         onStartReachedThreshold={0.15}

@@ -4,6 +4,7 @@ import type { PagedList } from '@/core/lists/usePagedList';
 import type { InboxConversationEntry } from '@/core/records/inbox';
 import { useTranslation } from '@/i18n/i18n';
 import { INBOX_ROW_VERTICAL_GAP } from '@/ui/conversations/inboxRow';
+import { SHORT_DRAW_DISTANCE } from '@/ui/lists/drawDistance';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { useTabBarSpace } from '@/ui/tabBar';
@@ -25,6 +26,7 @@ export function InboxConversationList({ list, children }: InboxConversationListP
       keyExtractor={(entry) => entry.id}
       renderItem={({ item }) => <InboxConversationItem entry={item} />}
       gap={INBOX_ROW_VERTICAL_GAP}
+      drawDistance={SHORT_DRAW_DISTANCE}
       ListHeaderComponent={<View style={styles.header}>{children}</View>}
       ListEmptyComponent={<EmptyStateView variant="inbox" title={t('states.emptyConversations')} />}
       contentContainerStyle={{ paddingBottom }}

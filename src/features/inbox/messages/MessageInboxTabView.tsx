@@ -6,6 +6,7 @@ import type { MessageInboxItem } from '@/core/records/inbox';
 import { CommentBottomSheet } from '@/features/comments/shared/CommentBottomSheet';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/signIn/gates';
+import { SHORT_DRAW_DISTANCE } from '@/ui/lists/drawDistance';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { ErrorView } from '@/ui/states/ErrorView';
@@ -53,6 +54,7 @@ export function MessageInboxTabView({ bottomContentInset, ...tab }: MessageInbox
           keyExtractor={(message) => message.id}
           getItemType={kindOf}
           renderItem={renderMessage}
+          drawDistance={SHORT_DRAW_DISTANCE}
           ListEmptyComponent={
             failure ? (
               <ErrorView
