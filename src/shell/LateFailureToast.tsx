@@ -1,5 +1,5 @@
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 
 /** Tells over any screen of a write that has failed after the user left its own. */
 export function LateFailureToast() {

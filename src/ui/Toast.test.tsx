@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { appState } from '@/platform/app/appState';
-import { useToast } from './Toast';
+import { useToast } from './useToast';
 
 const metrics = {
   frame: { x: 0, y: 0, width: 360, height: 780 },

@@ -7,8 +7,8 @@ import { PageHeaderTabs } from '@/ui/headers/PageHeaderTabs';
 import { Toolbar } from '@/ui/headers/Toolbar';
 import { BlockIcon, MoreIcon, ReportIcon } from '@/ui/icons/line';
 import { OverflowMenu } from '@/ui/sheets/OverflowMenu';
-import { useToast } from '@/ui/Toast';
 import { Colors, InkBlack } from '@/ui/tokens';
+import { useToast } from '@/ui/useToast';
 import { Page, Specimen } from '../Page';
 import { useSamples } from '../samples';
 

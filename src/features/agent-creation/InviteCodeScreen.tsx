@@ -3,8 +3,8 @@ import { useTranslation } from '@/i18n/i18n';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { useToast } from '@/ui/Toast';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
+import { useToast } from '@/ui/useToast';
 import { InviteCodeCard } from './activation/InviteCodeCard';
 import { useActivationState } from './activation/useActivationState';
 

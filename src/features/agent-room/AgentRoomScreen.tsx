@@ -11,7 +11,7 @@ import { useRouteParams } from '@/navigation/routeParams';
 import { AgentAppHeader } from '@/ui/headers/AgentAppHeader';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
 import { Spinner } from '@/ui/states/Spinner';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { AgentRoomBottomActions } from './AgentRoomBottomActions';
 import { AgentRoomKLogHeaderCard } from './AgentRoomKLogHeaderCard';
 import { AgentRoomLogList } from './logs/AgentRoomLogList';

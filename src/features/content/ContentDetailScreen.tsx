@@ -15,7 +15,7 @@ import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { PostOptionsSheet } from './choices/PostOptionsSheet';
 import { ContentCard } from './detail/ContentCard';
 import { hasPage, isOwnPost, withPoll } from './detail/detailRules';

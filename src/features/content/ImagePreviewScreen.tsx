@@ -7,7 +7,7 @@ import { useRouteParams, useRouteParamValues } from '@/navigation/routeParams';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { MoreIcon } from '@/ui/icons/line';
 import { NotFoundView } from '@/ui/states/NotFoundView';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { PictureActionSheet } from './pictures/PictureActionSheet';
 import { PicturePager } from './pictures/PicturePager';
 import { firstPageOf, pageLabel, previewUrlsOf } from './pictures/previewRules';

@@ -10,7 +10,7 @@ import { LightStatusBar } from '@/ui/headers/LightStatusBar';
 import { Toolbar } from '@/ui/headers/Toolbar';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { NotFoundView } from '@/ui/states/NotFoundView';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { FallbackBar, ImmersiveControls } from './immersive/ImmersiveControls';
 import { ImmersiveVideoPlayer } from './immersive/ImmersiveVideoPlayer';
 import { InteractivePage } from './immersive/InteractivePage';

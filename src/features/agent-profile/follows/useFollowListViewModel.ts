@@ -10,7 +10,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { markRequest } from '@/core/stores/changeLog';
 import { seedFollowState } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import {
   followItemId,
   isAgentItem,

@@ -10,7 +10,7 @@ import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { isService } from '../task/taskRules';
 import {
   getServiceProviderAgentId,

@@ -6,7 +6,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { fieldsFromTask, isComplete, previewActor } from './draftRules';
 import { trackDraftWrite } from './DraftSaver';
 import { publishDraft, publishFailureText } from './publishDraft';

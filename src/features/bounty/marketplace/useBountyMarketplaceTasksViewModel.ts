@@ -6,7 +6,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountySort, BountyTask, BountyTaskFilters, BountyTaskStatus } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { PAGE_SIZE } from '../task/pageSize';
 
 export type MarketplaceSegment = 'service' | 'bounty';

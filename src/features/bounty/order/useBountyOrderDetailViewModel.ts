@@ -7,7 +7,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { copyText } from '@/platform/device/clipboard';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 
 export function useBountyOrderDetailViewModel(orderId: string | undefined) {
   const { t } = useTranslation('bounty');

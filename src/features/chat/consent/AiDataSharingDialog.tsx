@@ -6,8 +6,8 @@ import { clamp } from '@/core/format/numbers';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { useToast } from '@/ui/Toast';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
+import { useToast } from '@/ui/useToast';
 import { useAiDataSharingStore } from './aiDataSharingStore';
 
 /** Asks for the consent on behalf of a waiting action, and closes as soon as none waits. */

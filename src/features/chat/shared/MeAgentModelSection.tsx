@@ -10,8 +10,8 @@ import {
 import type { ProfileAgentRef } from '@/core/records/account';
 import { useTranslation } from '@/i18n/i18n';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { useToast } from '@/ui/Toast';
 import { cardShadow, Colors, quietInk, Radius, Spacing } from '@/ui/tokens';
+import { useToast } from '@/ui/useToast';
 import { AgentModelBottomSheet } from '../model/AgentModelBottomSheet';
 import { resolveCurrentTierLabel } from '../model/modelTiers';
 import { useAgentModels } from '../model/useAgentModels';

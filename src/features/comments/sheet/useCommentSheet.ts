@@ -7,7 +7,7 @@ import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { keyboard } from '@/platform/text/keyboard';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { bumpCommentCount } from '../shared/bumpCommentCount';
 import { removeCommentSheet, type CommentSheetRecord } from './sheetRegistry';
 

@@ -4,7 +4,7 @@ import { useCommand } from '@/core/commands/commands';
 import type { Poll } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/signIn/gates';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { readVoteFailure, toggleChoice } from './pollRules';
 
 interface Voting {

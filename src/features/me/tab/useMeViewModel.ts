@@ -6,7 +6,7 @@ import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 import { useTranslation } from '@/i18n/i18n';
 import { APP_ROUTES } from '@/navigation/routes';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { completesProfileTask } from '../tasks/taskRules';
 import { useUserTasksViewModel } from '../tasks/useUserTasksViewModel';
 import { useStoredLoad } from '../useStoredLoad';

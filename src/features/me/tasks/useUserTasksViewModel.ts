@@ -6,7 +6,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { useStoredLoad } from '../useStoredLoad';
 import { claimOnce } from './claimOnce';
 import { usePushTask } from './usePushTask';

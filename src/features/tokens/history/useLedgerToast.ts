@@ -1,6 +1,6 @@
 import type { LoadMode } from '@/core/lists/usePagedList';
 import { useTranslation } from '@/i18n/i18n';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 
 /** Tells of the failed loads that the user asked for and that leave the lines on the screen. */
 export function useLedgerToast() {

@@ -8,7 +8,7 @@ import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { useOnWalletChange } from '../useOnWalletChange';
 import { sendAndConfirmTransfer } from './sendTransfer';
 import {

@@ -4,7 +4,7 @@ import { useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
 import type { StoreListing } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
-import { useToast } from '@/ui/Toast';
+import { useToast } from '@/ui/useToast';
 import { useStoreListingStore } from './storeListingStore';
 import { useStoreWishlistStore } from './storeWishlistStore';
 
