@@ -8,7 +8,6 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('react-native-device-info', () =>
   require('react-native-device-info/jest/react-native-device-info-mock'),
 );
-jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 jest.mock('react-native-audio-api', () => require('react-native-audio-api/mock'));
 jest.mock('react-native-webview', () => {
   const { View } = require('react-native');
