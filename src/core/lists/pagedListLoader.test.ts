@@ -74,6 +74,20 @@ describe('paging', () => {
     expect(asked()).toEqual(['initial', 'more 2']);
   });
 
+  it('goes on when a short page reports its end as soon as it is drawn', async () => {
+    const { loader, answer, asked } = setUp();
+    let drawn = '';
+    // React draws a microtask after the change, and a list reports its end once for the same rows.
+    loader.subscribe(() => {
+      if (shown(loader) !== drawn) void Promise.resolve().then(loader.loadMore);
+      drawn = shown(loader);
+    });
+    loader.open('a', 'load');
+    await answer('a', '2');
+    await answer('b', '3');
+    expect(asked()).toEqual(['initial', 'more 2', 'more 3']);
+  });
+
   it.each([
     ['repeats the cursor it was sent', '2'],
     ['gives none', undefined],

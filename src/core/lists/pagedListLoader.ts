@@ -230,6 +230,8 @@ export class PagedListLoader<T, X> {
       if (cursor === null) this.#set({ held, kept: null, isLoaded: true });
       else if (isDeepEnough && visible > 0) this.#set({ held });
     } while (cursor !== null);
+    // In the same turn as the rows: a view that draws them may ask for the next page at once, and asks only once.
+    this.#finish(run, null);
   }
 
   #startOf(mode: LoadMode): string | null {
