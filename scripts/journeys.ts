@@ -12,6 +12,8 @@ export async function journeys(args: readonly string[], quiet: boolean): Promise
   const finished = await run('playwright', ['test', '--config', 'e2e', '--output', folder, ...args], {
     quiet,
   });
-  if (finished.succeeded) rmSync(folder, { recursive: true, force: true });
+  // The trace of a first try that failed is the only way to learn why.
+  if (finished.succeeded && !/ flaky$/m.test(finished.output))
+    rmSync(folder, { recursive: true, force: true });
   return finished;
 }

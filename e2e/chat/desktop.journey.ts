@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { drag, type Point } from '../tools/fingers.ts';
+import { drag, slide, type Point } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
 import { composerOf, giveConsent, scrollUpTo, timelineOf } from './chat.ts';
@@ -17,7 +17,7 @@ async function swipe(page: Page, from: Point, to: Point) {
   await page.evaluate(async () => {
     for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
   });
-  await drag(page, from, to, 8);
+  await slide(page, from, to, 8);
 }
 
 test.beforeEach(({ app }) => app.signIn('ada'));
@@ -39,6 +39,7 @@ test('the card is dragged down to the widgets and the pages, and the dock brings
   await expectCardAt(page, CARD_TOP.desktop);
   await expect(page.getByText('Update: the pigeon has a roll.')).toBeInViewport();
   const widgets = page.getByTestId('desktop-widgets');
+  await expect(dots(widgets, '1 / 3')).toBeVisible();
   await swipe(page, { x: 170, y: 200 }, { x: 30, y: 200 });
   await expect(dots(widgets, '2 / 3')).toBeVisible();
   await expect(button(widgets, 'Open agent profile')).toContainText('61day');

@@ -7,10 +7,16 @@ export interface Point {
 
 /** One move for each frame, so about a third of a second. */
 const STEPS = 20;
+/** A finger that has stood still for so long leaves no speed behind. */
+const REST_MS = 150;
 
 /** Draws one finger over the screen. */
 export const drag = (page: Page, from: Point, to: Point, steps = STEPS): Promise<void> =>
   touch(page, [[from, to]], steps);
+
+/** A drag that stops before the finger lifts. A browser may fling a narrow pager past its next page. */
+export const slide = (page: Page, from: Point, to: Point, steps = STEPS): Promise<void> =>
+  touch(page, [[from, to]], steps, REST_MS);
 
 /** Moves two fingers around a point, from one distance between them to another. */
 export function pinch(page: Page, { x, y }: Point, from: number, to: number, steps = STEPS): Promise<void> {
@@ -23,7 +29,7 @@ export function pinch(page: Page, { x, y }: Point, from: number, to: number, ste
 
 type Stroke = readonly [from: Point, to: Point];
 
-async function touch(page: Page, strokes: readonly Stroke[], steps: number): Promise<void> {
+async function touch(page: Page, strokes: readonly Stroke[], steps: number, restMs = 0): Promise<void> {
   const tools = await page.context().newCDPSession(page);
   for (let step = 0; step <= steps; step++) {
     const between = (from: number, to: number) => from + ((to - from) * step) / steps;
@@ -36,6 +42,7 @@ async function touch(page: Page, strokes: readonly Stroke[], steps: number): Pro
       })),
     });
   }
+  if (restMs > 0) await page.waitForTimeout(restMs);
   await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   // The session stays until the page closes: detaching it would also end a slowdown that another one has set.
 }
