@@ -1,5 +1,6 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { ChoiceStrip } from '@/ui/buttons/ChoiceStrip';
 import { TextTab } from '@/ui/buttons/TextTab';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
@@ -15,12 +16,7 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
   const { openOrder } = useBountyNavigation();
   return (
     <>
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.strip}
-        contentContainerStyle={[look.spread, styles.tabs]}
-      >
+      <ChoiceStrip rowStyle={[look.spread, styles.tabs]}>
         {SERVICE_STATUS_GROUPS.map((group) => (
           <TextTab
             key={group}
@@ -29,7 +25,7 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
             onPress={() => viewModel.setServiceStatusGroup(group)}
           />
         ))}
-      </ScrollView>
+      </ChoiceStrip>
       <PagedListView
         testID="my-orders"
         list={viewModel.orders}
@@ -48,7 +44,6 @@ export function OrderList({ viewModel, bottomInset }: { viewModel: BountyMine; b
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, flexShrink: 0 },
   tabs: {
     flexGrow: 1,
     gap: Spacing.lg,

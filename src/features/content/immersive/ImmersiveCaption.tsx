@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { buildHashtagPath } from '@/navigation/paths';
 import { TextLink } from '@/platform/text/TextLink';
+import { CARD_WITH_BUTTONS } from '@/ui/buttons/CardButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Radius, Spacing } from '@/ui/tokens';
 import { overVideo } from './overVideo';
@@ -63,8 +64,7 @@ export function ImmersiveCaption(props: ImmersiveCaptionProps) {
       {caption || tags.length > 0 ? (
         // Screen readers reach the tags in it one by one, and the comments by the column's button.
         <Pressable
-          accessible={false}
-          tabIndex={-1}
+          {...CARD_WITH_BUTTONS}
           onPress={onPress}
           onLongPress={leaveToSelection}
           style={styles.words}
