@@ -4,7 +4,8 @@ import { isUnconfirmed, writeOnce } from './writeOnce';
 let mockEpoch = 0;
 jest.mock('@/core/session/identity', () => ({ currentSessionEpoch: () => mockEpoch }));
 
-type Sending = 'answered' | 'refused' | 'cutBefore' | 'cutAfter';
+/** Asleep: the server has it, but the phone learns of the failure only hours later. */
+type Sending = 'answered' | 'refused' | 'cutBefore' | 'cutAfter' | 'asleep';
 type Try = readonly [sending: Sending, looking?: 'blind'];
 
 let isBlind = false;
@@ -21,16 +22,20 @@ const store = (ageMs = 0) => {
 beforeEach(() => {
   mockEpoch += 1;
   stored = [];
+  jest.restoreAllMocks();
 });
 
 /** Says the same word each time. */
-const say = ([sending, looking]: Try, whileLooking = () => {}) => {
+const say = ([sending, looking]: Try, whileLooking = () => {}, shown: { id: string }[] = []) => {
   isBlind = looking === 'blind';
   return writeOnce({
     key: ['word', 'Thanks'],
+    shown,
     async send() {
       if (sending === 'answered') return store();
-      if (sending === 'cutAfter') store();
+      if (sending === 'cutAfter' || sending === 'asleep') store();
+      const wokeAt = Date.now() + 2 * 3_600_000;
+      if (sending === 'asleep') jest.spyOn(Date, 'now').mockReturnValue(wokeAt);
       throw sending === 'refused'
         ? new ApiException(400, 'VALIDATION_ERROR', 'No.')
         : connectionFailure('cut');
@@ -65,6 +70,12 @@ test.each<[string, Try[], string, number]>([
     1,
   ],
   [
+    'a phone that slept over its answer still looks before it sends again',
+    [['asleep', 'blind'], ['answered']],
+    'unknown done',
+    1,
+  ],
+  [
     'the same word from before is not taken for this one',
     [['answered'], ['cutAfter'], ['cutBefore'], ['answered']],
     'done done failed done',
@@ -81,6 +92,12 @@ test("yesterday's word is not today's, but one that the server stores late is", 
   expect(await say(['cutBefore'])).toBe('failed');
   store(60_000);
   expect([await say(['answered']), stored.length]).toEqual(['done', 2]);
+});
+
+test('a word that the screen showed before, as after a restart, is not taken for this one', async () => {
+  const earlier = store(60_000);
+  expect(await say(['cutBefore'], undefined, [earlier])).toBe('failed');
+  expect([await say(['answered'], undefined, [earlier]), stored.length]).toEqual(['done', 2]);
 });
 
 test('nothing is sent in the name of somebody who signs in during the look', async () => {

@@ -14,7 +14,7 @@ const DOUBT_LIFE_MS = 60 * 60_000;
 export const LOOK_LIMIT_MS = 10_000;
 const UNCONFIRMED = 'UNCONFIRMED';
 
-/** Tells what a try may have made from what was there before, such as the same "Thanks" said earlier. */
+/** Tells what this write may have made from what was there before, such as the same "Thanks" said earlier. */
 export interface Since {
   isRecent(time: Time): boolean;
   isNew(id: Id, time: Time): boolean;
@@ -26,10 +26,12 @@ export interface Write<R> {
   send(): Promise<R>;
   /** Reads from the server what `send` has made; undefined if it isn't there. Must fail if it can't tell. */
   find(since: Since): Promise<R | undefined>;
+  /** Records that the screen shows already. After a restart only they tell an earlier "Thanks" from this one. */
+  shown?: readonly { id: Id }[];
 }
 
 /** Tries of which nobody knows yet whether they arrived, by key. Outside the screens, which may be opened anew. */
-const doubts = new Map<string, { triedAt: number; look(): Promise<unknown> }>();
+const doubts = new Map<string, { failedAt: number; look(): Promise<unknown> }>();
 /** The records that earlier writes have answered with. */
 const accountedFor = new Set<string>();
 
@@ -38,7 +40,7 @@ const accountedFor = new Set<string>();
  * whether it has arrived all the same, and takes what it finds as the answer. It looks once more before the same is
  * sent again, and sends nothing while it can't tell.
  */
-export async function writeOnce<R>({ key, send, find }: Write<R>): Promise<R> {
+export async function writeOnce<R>({ key, send, find, shown = [] }: Write<R>): Promise<R> {
   const epoch = currentSessionEpoch();
   const name = JSON.stringify([epoch, ...key]);
   const recordName = (id: unknown) => JSON.stringify([key[0], id]);
@@ -49,7 +51,7 @@ export async function writeOnce<R>({ key, send, find }: Write<R>): Promise<R> {
   };
   async function lookUp(): Promise<R | undefined> {
     const doubt = doubts.get(name);
-    if (!doubt || Date.now() - doubt.triedAt >= DOUBT_LIFE_MS) return undefined;
+    if (!doubt || Date.now() - doubt.failedAt >= DOUBT_LIFE_MS) return undefined;
     const found = await inTime(doubt.look(), LOOK_LIMIT_MS).catch((error: unknown) => {
       if (!isApiException(error) || error.statusCode !== 404) throw error;
     });
@@ -65,13 +67,15 @@ export async function writeOnce<R>({ key, send, find }: Write<R>): Promise<R> {
 
   const triedAt = Date.now();
   const isRecent = (time: Time) => (parseServerTimestampMs(time) ?? 0) >= triedAt - CLOCK_SLACK_MS;
-  const isNew = (id: Id, time: Time) => isRecent(time) && !accountedFor.has(recordName(id));
+  const isNew = (id: Id, time: Time) =>
+    isRecent(time) && !accountedFor.has(recordName(id)) && !shown.some((record) => record.id === id);
   try {
     return settle(await send());
   } catch (error) {
     if (isRefusal(error) || epoch !== currentSessionEpoch()) throw error;
     // The doubt stays also when nothing is found now: behind a gateway that gave up, the server may still be at work.
-    doubts.set(name, { triedAt, look: () => find({ isRecent, isNew }) });
+    // A phone may sleep for hours before the request fails, so its time counts from here.
+    doubts.set(name, { failedAt: Date.now(), look: () => find({ isRecent, isNew }) });
     const arrived = await lookUp().catch(() => failUnconfirmed(error));
     if (arrived === undefined) throw error;
     return settle(arrived);

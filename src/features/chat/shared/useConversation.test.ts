@@ -6,10 +6,6 @@ import { idsOf, testMessage } from '../conversation/testMessages';
 import { useConversation, type MessageChannel } from './useConversation';
 
 jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
-jest.mock('@/core/session/identity', () => ({
-  useAuthIdentity: () => ({ identity: 'ada', sessionEpoch: 1 }),
-  currentSessionEpoch: () => 1,
-}));
 
 /** A request that the test answers when it likes. */
 function heldBack<Answer, Args extends unknown[] = []>() {

@@ -8,6 +8,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import type { ChatMessage } from '@/core/records/chat';
 import type { Id, Page } from '@/core/records/shared';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
+import { createKeptValues } from '@/core/session/keptState';
 import { setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
@@ -28,8 +29,8 @@ export type { MessageChannel };
 /** Until the composer has measured itself. */
 const COMPOSER_HEIGHT = 64;
 
-/** Of chats that were left with a message under way or failed, by user and agent: the next visit takes them over. */
-const leftOutboxes = new Map<string, Outbox>();
+/** Of chats that were left with a message under way or failed, by agent: the next visit takes them over. */
+const leftOutboxes = createKeptValues<Outbox>();
 
 interface ConversationOptions {
   agentId: Id;
@@ -92,16 +93,16 @@ export function useConversation({
       if (isLeft() && sessionEpoch === currentSessionEpoch()) reportLateWrite(failure);
     },
   };
-  const [outboxKey] = useState(`${sessionEpoch}:${agentId}`);
-  const [outbox] = useState(() => leftOutboxes.get(outboxKey) ?? new Outbox(options));
+  const [left] = useState(() => leftOutboxes.keptFor(agentId));
+  const [outbox] = useState(() => left.get() ?? new Outbox(options));
   useLayoutEffect(() => outbox.use(options));
   useEffect(() => {
-    leftOutboxes.delete(outboxKey);
+    left.set(undefined);
     outbox.showUnsent();
     return () => {
-      if (outbox.leave()) leftOutboxes.set(outboxKey, outbox);
+      if (outbox.leave()) left.set(outbox);
     };
-  }, [outbox, outboxKey]);
+  }, [outbox, left]);
   const composer = useStore(outbox.store);
 
   const isLoaded = result.kind === 'success';

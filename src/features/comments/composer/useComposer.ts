@@ -5,6 +5,7 @@ import { useCommand } from '@/core/commands/commands';
 import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
+import { createKeptValues } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFocusedRoute } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
@@ -39,12 +40,12 @@ export interface ComposerOptions {
   loginRedirectTo?: string;
 }
 
-/** Comments that failed after the user had left, by user and target: the next composer there opens with them. */
-const unsent = new Map<string, Draft>();
+/** Comments that failed after the user had left, by target: the next composer there opens with them. */
+const unsent = createKeptValues<Draft>();
 
 export function useComposer(options: ComposerOptions) {
   const { replyTarget, focusRequest, onSend, onCancelReply, onBeforeRequireLogin, loginRedirectTo } = options;
-  const { initialized, isAuthenticated, sessionEpoch } = useAuthIdentity();
+  const { initialized, isAuthenticated } = useAuthIdentity();
   const { t } = useTranslation('comments');
   const { followThrough, isLeft } = useFollowThrough();
   const { requireLogin } = useRequireLogin();
@@ -82,12 +83,13 @@ export function useComposer(options: ComposerOptions) {
     if (nonce > 0) writeOnRequest((former) => (mode === 'mention' ? startMention(former) : former));
   }, [nonce, mode]);
 
-  const unsentKey = `${sessionEpoch}:${options.targetType}:${options.targetId}`;
+  const unsentHere = () => unsent.keptFor(`${options.targetType}:${options.targetId}`);
   const takeUnsent = () => {
-    const kept = unsent.get(unsentKey);
-    if (!kept) return;
-    if (!latestDraft.current.text) edit(() => kept);
-    if (latestDraft.current.text === kept.text) unsent.delete(unsentKey);
+    const kept = unsentHere();
+    const left = kept.get();
+    if (!left) return;
+    if (!latestDraft.current.text) edit(() => left);
+    if (latestDraft.current.text === left.text) kept.set(undefined);
   };
   const takeUnsentAtFirst = useEffectEvent(takeUnsent);
   useEffect(() => takeUnsentAtFirst(), []);
@@ -104,12 +106,13 @@ export function useComposer(options: ComposerOptions) {
       requestAnimationFrame(() => requireLogin({ redirectTo: page, returnTo: page }));
       return;
     }
+    const kept = unsentHere();
     const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent));
     const posted = post()
       .catch(() => false)
       .then((outcome) => {
         if (outcome !== false) return;
-        if (isLeft()) unsent.set(unsentKey, sent);
+        if (isLeft()) kept.set(sent);
         throw new Error('The comment was not posted.');
       });
     try {
