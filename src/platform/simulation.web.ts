@@ -22,5 +22,6 @@ import './notifications/push';
 import './screens/backButton';
 import './screens/coveredScreens.web';
 import './screens/phoneWindow.web';
+import './scrolling/mouseDrag.web';
 import './storage';
 import './text/keyboard';

@@ -22,11 +22,11 @@ export function RefreshControl({
   const pulledFrom = useRef<number | null>(null);
   const isPulled = useRef(false);
 
-  const follow = (event: GestureResponderEvent) => {
+  const follow = (event: GestureResponderEvent | MouseEvent) => {
     const wrapper: unknown = event.currentTarget;
     const scroller = wrapper instanceof Element ? wrapper.firstElementChild : null;
-    const y = event.nativeEvent.touches[0]?.pageY;
-    if (y === undefined || !scroller || scroller.scrollTop > 0) {
+    const y = 'buttons' in event ? event.buttons === 1 && event.pageY : event.nativeEvent.touches[0]?.pageY;
+    if (!y || !scroller || scroller.scrollTop > 0) {
       pulledFrom.current = null;
       isPulled.current = false;
       return;
@@ -42,7 +42,13 @@ export function RefreshControl({
   };
 
   return (
-    <View style={style} onTouchStart={follow} onTouchMove={follow} onTouchEnd={release}>
+    <View
+      style={style}
+      onTouchStart={follow}
+      onTouchMove={follow}
+      onTouchEnd={release}
+      {...{ onMouseDown: follow, onMouseMove: follow, onMouseUp: release }}
+    >
       {children}
       {refreshing && (
         <ActivityIndicator color="#C8A96E" style={[styles.spinner, { top: progressViewOffset + 16 }]} />

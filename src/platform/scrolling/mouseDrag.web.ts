@@ -1,0 +1,169 @@
+// A browser scrolls when a finger is drawn over a page, but selects text when a mouse is. In the simulated phone a mouse
+// does what a finger does: it scrolls, flings and turns pages. `touch-action` holds for both, so whatever has gestures of
+// its own keeps them.
+import { cancelPressAfterDrag } from './pressAfterDrag.web';
+
+/** As far as a finger moves before a browser takes it for a drag. */
+const DRAG_START_PX = 8;
+/** A mouse that stands still for so long before it lets go flings nothing. */
+const REST_MS = 60;
+/** A fling keeps a third of its speed after this time. */
+const GLIDE_MS = 325;
+
+type Axis = 'x' | 'y';
+
+let pressed: PointerEvent | null = null;
+let drag: Drag | null = null;
+
+/** Moves one scroller with the mouse, and lets it glide once the button is released. */
+class Drag {
+  isHeld = true;
+  readonly #scroller: HTMLElement;
+  readonly #axis: Axis;
+  readonly #offset: 'scrollLeft' | 'scrollTop';
+  /** Null where the scroller may stop anywhere. */
+  readonly #pageSize: number | null = null;
+  readonly #begunAt: number;
+  #latest: PointerEvent;
+  #speed = 0;
+  /** Scroll offsets are whole pixels; what a step lacks goes into the next. */
+  #remainder = 0;
+
+  constructor(scroller: HTMLElement, axis: Axis, start: PointerEvent) {
+    this.#scroller = scroller;
+    this.#axis = axis;
+    this.#offset = axis === 'x' ? 'scrollLeft' : 'scrollTop';
+    this.#begunAt = scroller[this.#offset];
+    this.#latest = start;
+    if (getComputedStyle(scroller).scrollSnapType !== 'none') {
+      this.#pageSize = axis === 'x' ? scroller.clientWidth : scroller.clientHeight;
+      // The browser would snap back after each step.
+      scroller.style.scrollSnapType = 'none';
+    }
+    // A web view would keep the events of a mouse above it to itself.
+    scroller.setPointerCapture(start.pointerId);
+  }
+
+  follow(event: PointerEvent): void {
+    const distance = this.#latest[this.#axis] - event[this.#axis];
+    this.#speed = distance / Math.max(1, event.timeStamp - this.#latest.timeStamp);
+    this.#latest = event;
+    this.#moveBy(distance);
+  }
+
+  release({ timeStamp }: PointerEvent): void {
+    this.isHeld = false;
+    const speed = timeStamp - this.#latest.timeStamp < REST_MS ? this.#speed : 0;
+    const distance = this.#toStop(speed * GLIDE_MS);
+    const releasedAt = performance.now();
+    let moved = 0;
+    const glide = () => {
+      if (drag !== this) return;
+      const due = distance * (1 - Math.exp((releasedAt - performance.now()) / GLIDE_MS));
+      this.#moveBy(due - moved);
+      moved = due;
+      if (Math.abs(distance - moved) >= 1) requestAnimationFrame(glide);
+      else this.end();
+    };
+    glide();
+  }
+
+  /** Comes to rest, and says so as a browser does after a finger's drag. */
+  end(): void {
+    drag = null;
+    if (this.#pageSize) {
+      this.#moveBy(this.#toStop(0));
+      this.#scroller.style.scrollSnapType = '';
+    }
+    this.#scroller.dispatchEvent(new Event('scrollend'));
+  }
+
+  /** How far it is to where a fling over this distance ends: a pager turns one page at most. */
+  #toStop(distance: number): number {
+    if (!this.#pageSize) return distance;
+    const at = this.#scroller[this.#offset];
+    const page = Math.round(this.#begunAt / this.#pageSize);
+    const aim = Math.round((at + distance) / this.#pageSize);
+    return Math.min(page + 1, Math.max(page - 1, aim)) * this.#pageSize - at;
+  }
+
+  #moveBy(distance: number): void {
+    const due = this.#remainder + distance;
+    this.#remainder = due % 1;
+    this.#scroller[this.#offset] += Math.trunc(due);
+  }
+}
+
+/** The scroller that a finger drawn this way would move. */
+function scrollerUnder(target: EventTarget | null, axis: Axis, distance: number): HTMLElement | null {
+  let innermost: HTMLElement | null = null;
+  for (let view = target instanceof Element ? target : null; view; view = view.parentElement) {
+    const { touchAction, overflowX, overflowY } = getComputedStyle(view);
+    // `touch-action` counts up to the first scroller.
+    if (!innermost && !allows(touchAction, axis, distance)) return null;
+    if (!(view instanceof HTMLElement) || !/auto|scroll/.test(axis === 'x' ? overflowX : overflowY)) continue;
+    const [at, room] =
+      axis === 'x'
+        ? [view.scrollLeft, view.scrollWidth - view.clientWidth]
+        : [view.scrollTop, view.scrollHeight - view.clientHeight];
+    if (room < 1) continue;
+    if (distance > 0 ? at > 0 : at < room - 1) return view;
+    innermost ??= view;
+  }
+  return innermost;
+}
+
+function allows(touchAction: string, axis: Axis, distance: number): boolean {
+  // Drawn down, a finger brings the upper part into view: "pan-up".
+  const [back, forth] = axis === 'x' ? ['pan-left', 'pan-right'] : ['pan-up', 'pan-down'];
+  const allowed = ['auto', 'manipulation', `pan-${axis}`, distance > 0 ? back : forth];
+  return touchAction.split(' ').some((action) => allowed.includes(action));
+}
+
+const isField = (target: EventTarget | null): boolean =>
+  target instanceof Element && target.closest('input, textarea, select, [contenteditable]') !== null;
+
+const listen = <Name extends keyof WindowEventMap>(
+  name: Name,
+  listener: (event: WindowEventMap[Name]) => void,
+) => window.addEventListener(name, listener, { capture: true });
+
+listen('pointerdown', (event) => {
+  drag?.end();
+  const isDrag = event.pointerType === 'mouse' && event.button === 0 && !isField(event.target);
+  pressed = isDrag ? event : null;
+});
+
+listen('pointermove', (event) => {
+  if (drag?.isHeld) return drag.follow(event);
+  if (!pressed) return;
+  const moved = { x: event.x - pressed.x, y: event.y - pressed.y };
+  if (Math.hypot(moved.x, moved.y) < DRAG_START_PX) return;
+  const axis = Math.abs(moved.x) > Math.abs(moved.y) ? 'x' : 'y';
+  const scroller = scrollerUnder(pressed.target, axis, moved[axis]);
+  pressed = null;
+  if (scroller) drag = new Drag(scroller, axis, event);
+});
+
+listen('pointerup', (event) => {
+  pressed = null;
+  if (!drag?.isHeld) return;
+  cancelPressAfterDrag();
+  drag.release(event);
+});
+
+// It is told after each step; whoever waits for a scroller to rest hears of the last one alone.
+listen('scrollend', (event) => {
+  if (drag && event.isTrusted) event.stopPropagation();
+});
+listen('wheel', () => drag?.end());
+
+// Two quick clicks still select a word, as a long press does on a phone.
+let isFirstClick = true;
+listen('mousedown', (event) => {
+  isFirstClick = event.detail < 2;
+});
+listen('selectstart', (event) => {
+  if (isFirstClick && !isField(event.target)) event.preventDefault();
+});
+listen('dragstart', (event) => event.preventDefault());
