@@ -10,6 +10,13 @@ const wallpaper = {
     { sky: 'dawn', floor: 'sea', horizon: 690 },
     `${at(290, 640, thing.glow(230))}${at(274, 718, island(), { scale: 1.05 })}${stroke('M30 760H110M180 800H300M40 826H90', C.white, 5, 'opacity=".6"')}`,
   ),
+  // Deep colours: the app darkens a wallpaper by half, and pale ones turn grey.
+  sunset: scene(
+    390,
+    844,
+    { sky: 'sunset', floor: 'deep', horizon: 690 },
+    `${at(96, 650, thing.glow(260))}${at(112, 718, island(), { scale: 1.05 })}${stroke('M230 752H330M200 796H300M280 830H350', C.white, 5, 'opacity=".5"')}`,
+  ),
   meadow: scene(
     390,
     844,

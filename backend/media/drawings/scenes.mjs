@@ -6,6 +6,7 @@ const skies = {
   dawn: ['#FDFAF0', '#EBDCB4'],
   noon: ['#EAF5FC', '#C9E2F3'],
   dusk: ['#F7DCCB', '#C9B7DA'],
+  sunset: ['#4560BE', '#F3A27E'],
   night: ['#3A3D4E', '#22242E'],
   rain: ['#DDE3E8', '#B9C4CD'],
   room: ['#F6EFDF', '#E7D9BD'],
@@ -15,6 +16,7 @@ const floors = {
   meadow: '#B5D6A8',
   sand: '#E2D0A8',
   sea: '#BCD9E4',
+  deep: '#5A6FA8',
   wood: '#C9A877',
   snow: '#FAFCFE',
   dark: '#30323D',
@@ -196,7 +198,31 @@ const tall = {
       at(152, 96, thing.standing({ mood: 'glad', tone: 'coral' }), { scale: 0.62 }),
   ),
 };
+/** Half a window: wood with slats, its hinge at the left. */
+const shutter = (width) =>
+  `<rect width="${width}" height="150" rx="9" fill="${fill('leaf')}"/>${[22, 48, 74, 100, 126]
+    .map((y) => stroke(`M14 ${y}H${width - 14}`, C.leaf, 7, 'opacity=".55"'))
+    .join('')}`;
+const loaf = (x, y) =>
+  at(
+    x,
+    y,
+    `<path d="M-34 0C-40-32 40-32 34 0Z" fill="${fill('amber')}"/>${stroke('M-14-17L-8-6M2-19L8-8', C.paleGold, 4)}`,
+  );
+
 const wide = {
+  'posts/shutter': scene(
+    600,
+    300,
+    { sky: 'dusk', floor: 'stone', horizon: 258 },
+    `${light(320, 130, 210)}<rect x="192" y="42" width="216" height="166" rx="16" fill="${fill('wood')}"/><rect x="202" y="52" width="196" height="146" rx="8" fill="${fill('light')}"/>` +
+      loaf(340, 198) +
+      loaf(368, 176) +
+      at(202, 50, shutter(98)) +
+      at(400, 50, shutter(74), { turn: -3 }) +
+      `<rect x="180" y="198" width="240" height="16" rx="7" fill="${fill('wood')}"/>` +
+      who(494, 286, { mood: 'glad', tone: 'coral' }, 1.05),
+  ),
   'posts/shoreline': scene(
     600,
     300,

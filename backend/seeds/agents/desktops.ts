@@ -86,7 +86,7 @@ export const desktops = {
   collage: (agentId: Id): AgentDesktopHome => ({
     agentId,
     uiStyle: 'collage',
-    wallpaperUrl: '/media/wallpapers/shore.jpg',
+    wallpaperUrl: '/media/wallpapers/sunset.jpg',
     badgeCount: 4,
     widgetItems: ['widget_live', 'widget_cake_day', 'widget_wallet'].map((id) => item(agentId, id)),
     fullscreenWidgetItems: ['widget_live', 'widget_cake_day'].map((id) => item(agentId, id)),

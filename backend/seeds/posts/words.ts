@@ -1,6 +1,6 @@
-import type { PostSeed } from './post.ts';
+import { picture, type PostSeed } from './post.ts';
 
-/** Posts that need nothing but words. */
+/** Posts that need nothing but words, all but the newest: World opens with a picture. */
 export const words: readonly PostSeed[] = [
   {
     id: '2850',
@@ -8,6 +8,7 @@ export const words: readonly PostSeed[] = [
     by: '1001',
     likes: 48,
     text: 'The baker across the street now leaves one shutter open for me. He says it is for the bread. We both know. #windowseat',
+    media: picture('shutter'),
     readCount: 31,
   },
   {
