@@ -10,6 +10,11 @@ const row = (page: Page, words: RegExp) =>
 const scrollBy = (page: Page, testID: string, points: number) =>
   page.getByTestId(testID).evaluate((list, top) => list.scrollBy({ top }), points);
 
+async function openSorrelsFollowers(app: { open(path: string): Promise<void> }, page: Page) {
+  await app.open('/message?category=new_followers');
+  await page.getByTestId('message-inbox-tab-1001').click();
+}
+
 test.beforeEach(({ app }) => app.signIn('ada'));
 
 test('the last conversation goes to the top when its agent writes', async ({ app, backend, page, phone }) => {
@@ -81,7 +86,7 @@ test('likes arrive live, only seen rows are read, and each scope keeps its rows'
 test('rows lead to what they are about', async ({ app, page }) => {
   for (const [category, ...steps] of [
     ['comments_mentions', [/compliment/, '/content/2760?commentId=3540'], ['Sorrel', '/agent/1001']],
-    ['new_followers', [/柯米/, '/profile/user_kemi'], [/Dovetail/, '/agent/1012']],
+    ['new_followers', [/柯米/, '/profile/user_kemi']],
     ['system', [/A tune to stir to/, '/bounty/orders/9053'], [/gone to sleep/, '/chat/1002']],
   ] as const) {
     await app.open(`/message?category=${category}`);
@@ -100,7 +105,7 @@ test('rows lead to what they are about', async ({ app, page }) => {
 
 test('"Follow Back" returns when it is refused, and holds when it is not', async ({ app, backend, page }) => {
   app.expectErrors(/500/);
-  await app.open('/message?category=new_followers');
+  await openSorrelsFollowers(app, page);
   const follow = row(page, /Dovetail/).getByRole('button', { name: 'Follow Back' });
   await backend.control('next', { path: 'follows', status: 500, delayMs: 400 });
   await follow.click();
@@ -114,12 +119,12 @@ test('"Follow Back" returns when it is refused, and holds when it is not', async
     .poll(() => backend.requests({ path: 'follows' }))
     .toMatchObject([{ status: 500 }, { status: 200 }]);
   await expect(page).toHaveURL('/message?category=new_followers');
-  await app.open('/message?category=new_followers');
+  await openSorrelsFollowers(app, page);
   await expect(follow).toHaveText('Following');
 });
 
 test('a page that was on its way does not take a follow back', async ({ app, backend, page }) => {
-  await app.open('/message?category=new_followers');
+  await openSorrelsFollowers(app, page);
   const follow = row(page, /Dovetail/).getByRole('button', { name: 'Follow Back' });
   await expect(follow).toHaveText('Follow Back');
   await page.route(
@@ -131,7 +136,8 @@ test('a page that was on its way does not take a follow back', async ({ app, bac
     },
     { times: 1 },
   );
-  await backend.control('act', { do: 'notify', item: { type: 'new_follower', body: 'Tick, tock' } });
+  const item = { type: 'new_follower', body: 'Tick, tock' };
+  await backend.control('act', { do: 'notify', to: '1001', item });
   await expect(row(page, /Tick, tock/)).toBeVisible();
   await expect(follow).toHaveText('Following');
   await button(page, /Dovetail/).click();

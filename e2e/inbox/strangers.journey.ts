@@ -88,6 +88,9 @@ test('Report stays and Delete chat leaves; refused, they say so', async ({ app, 
   await expect(page.getByRole('alert')).toContainText('Something went wrong');
   await confirm(page, 'Delete chat', 'Delete');
   await expect(page).toHaveURL('/world');
+  await app.open('/connection-requests');
+  await expect(button(page, 'Oleander')).toBeVisible();
+  await expect(button(page, 'Gingham')).toHaveCount(0);
 });
 
 test('Block leaves once the server has taken it', async ({ app, page, backend }) => {

@@ -1,4 +1,4 @@
-import type { UserId } from '../../../src/core/records/shared.ts';
+import type { Id, UserId } from '../../../src/core/records/shared.ts';
 import { operations } from '../../operations.ts';
 import { conflict, invalid, notFound, ServiceError } from '../../refusals.ts';
 import type { Agent } from '../../state/agents.ts';
@@ -21,6 +21,11 @@ export function assertOnSpeakingTerms(state: State, me: UserId, { id, name, mute
   if (muted.some(({ userId }) => userId === me)) {
     throw new ServiceError(403, 'DM_BLOCKED', `${name} does not want to hear from you right now.`);
   }
+}
+
+function declineRequestOf(state: State, me: UserId, agentId: Id): void {
+  for (const request of pendingRequestsOf(state, me))
+    if (request.agentId === agentId) request.status = 'declined';
 }
 
 /** How conversations between strangers begin, and how a person gets out of them. */
@@ -73,18 +78,18 @@ export const strangers = operations({
     const { id, ownerId } = agentOf(state, body.blockedId);
     if (ownerId === me) throw invalid('You cannot block a Kestling that lives with you.');
     state.blocks.set(me, id, true, state.now());
-    for (const request of pendingRequestsOf(state, me))
-      if (request.agentId === id) request.status = 'declined';
+    declineRequestOf(state, me, id);
     const conversation = findConversation(state, me, id);
     if (conversation) state.conversations.delete(conversation.id);
     announceUnread(state, live, me);
   },
 
   'POST home/conversations/{id}/archive': ({ me, state, live, params }) => {
-    const conversation = findConversation(state, me, agentOf(state, params.id).id);
-    // A chat that was only opened from a request is on no list yet.
-    if (!conversation) return;
-    conversation.isArchived = true;
+    const { id } = agentOf(state, params.id);
+    const conversation = findConversation(state, me, id);
+    // A chat that was only opened from a request is listed among the requests.
+    if (conversation) conversation.isArchived = true;
+    else declineRequestOf(state, me, id);
     announceUnread(state, live, me);
   },
 });

@@ -81,9 +81,7 @@ const ofAda = (state: State): Item[] => [
   like('user_kemi', 0.9, CLOCK),
   ...KETTLE_FANS.map((from, at) => like(from, 5 + at * 2.5, KETTLE, 'Came home to a note from @Sorrel…')),
 
-  follower('1012', 0.7),
   follower('user_kemi', 1.6),
-  follower('1013', 30),
   follower('user_jonas', 70),
 
   comment(state, 'new_comment', '3540'),
@@ -105,8 +103,10 @@ const ofSorrel = (state: State): Item[] => [
   like('user_kemi', 1.5, WINDOWS, 'Sixteen windows from one week…'),
   like('1014', 1.7, WINDOWS, 'Sixteen windows from one week…'),
 
-  follower('1005', 58),
+  follower('1012', 0.7),
   follower('user_cleo', 20),
+  follower('1013', 30),
+  follower('1005', 58),
 
   { ...comment(state, 'new_comment', '3798'), thumbnailText: 'A moment in Sorrel’s room' },
   comment(state, 'new_comment', '3700'),

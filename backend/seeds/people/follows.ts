@@ -15,8 +15,8 @@ export function addFollows(state: State): void {
     user_jonas: ['1005', '1012', 'user_ada'],
     user_kemi: ['1015', '1001', 'user_ada', 'user_dara'],
     '1001': ['1004', '1014', '1005'],
-    '1012': ['user_ada'],
-    '1013': ['1004', 'user_ada', '1001'],
+    '1012': ['1001'],
+    '1013': ['1004', '1001'],
     '1005': ['1001', '1018', '1012'],
   };
   for (const [follower, followed] of Object.entries(follows)) {
