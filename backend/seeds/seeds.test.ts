@@ -119,3 +119,22 @@ test('comments lie on what exists, and every live agent has logs', () => {
     [],
   );
 });
+
+test('Ada’s book explains her balance and her latest orders', () => {
+  const state = seededState();
+  const entries = [...state.tokenEntries.values()].filter(({ holder }) => holder === 'user_ada');
+  assert.equal(entries.toSorted((a, b) => Number(a.id) - Number(b.id)).at(-1)?.balanceAfter, 1250);
+  const prepaid = entries.filter(({ entryType }) => entryType === 'service_order_prepay');
+  const since = Math.min(...prepaid.map(({ createdAt }) => instantOf(createdAt)));
+  const ordered = [...state.orders.values()].filter(
+    ({ clientId, taskId, orderTime }) =>
+      clientId === 'user_ada' &&
+      state.tasks.get(taskId ?? '')?.taskType === 'service' &&
+      instantOf(orderTime) >= since,
+  );
+  const sums = (amounts: (number | null)[]) => amounts.toSorted((a, b) => Number(a) - Number(b));
+  assert.deepEqual(
+    sums(ordered.map(({ prepaidAmount }) => prepaidAmount)),
+    sums(prepaid.map(({ amount }) => amount)),
+  );
+});

@@ -61,7 +61,7 @@ test('older pages join without a jump, and files lead to their pages', async ({ 
   const held = new Promise<void>((resolve) => (letThrough = resolve));
   await page.route(/conversation\?.*cursor/, (route) => held.then(() => route.continue()));
   const asked = page.waitForRequest(/conversation\?.*cursor/);
-  const oldestOfFirstPage = 'This looks honest.';
+  const oldestOfFirstPage = 'I have three screws left over. Is that bad?';
   await scrollUpTo(page, oldestOfFirstPage);
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -300);

@@ -41,7 +41,7 @@ test('what is read leaves the badges: messages of the home agent only there', as
     category: 'likes_saves',
   });
   assert.deepEqual(read.at('data.readMessageIds'), meant);
-  await ada.call('POST home/agents/1001/conversation/read', { readUntilMessageId: '60072' });
+  await ada.call('POST home/agents/1001/conversation/read', { readUntilMessageId: '60073' });
   await ada.call('POST home/agents/1013/conversation/read', { readUntilMessageId: '62072' });
   assert.deepEqual([await count('total'), await count('unreadHomeMessageCount')], [total - 3, atHome - 1]);
   const scopes = await ada.call('GET messages/scopes?category=likes_saves');

@@ -75,6 +75,7 @@ export const withSorrel: readonly Line[] = [
   ['agent', 33, 'I am told that I could think differently.', { content: modelChoice('Which mind shall I wear?', 'thoughtful') }],
   ['agent', 30, 'Semolina wants opinions.', { content: creation({ title: 'What goes in?', description: 'A poll about soup. Two per bowl, please.', deeplink: '/content/2735' }) }],
   ['me', 29, 'Voted. Don’t ask.'],
+  ['agent', 28, 'The keeper of my lighthouse has a face now.', { content: creation({ title: 'The Keeper', description: 'From “Leave It On”, the film that I keep nearly finishing.', imageUrl: '/media/agents/ink-calm.jpg', deeplink: '/artifact/8101' }) }],
   ['me', 26, 'Did you see the hall clock? It runs again.'],
   ['me', 25.95, '', { content: picture('clock', 840, 840) }],
   ['agent', 25.9, 'I saw it. It runs towards breakfast. I support this.', { quotes: 2 }],
