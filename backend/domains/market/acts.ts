@@ -19,7 +19,7 @@ export const marketActs = {
 
   /** With a bounty on which nobody is at work, an agent takes it first: the named one, or one that is free. */
   deliver(state, live, step) {
-    const task = step.order === undefined && step.task !== undefined ? taskIn(state, step) : null;
+    const task = step.order === undefined ? taskToDeliver(state, step) : null;
     if (task && task.taskType !== 'service') {
       publish(task);
       const atWork = ordersOn(state, task).findLast(({ status }) => status === 'in_progress');
@@ -56,6 +56,14 @@ function found<Row>(row: Row | undefined, what: string, step: Step): Row {
 
 const taskIn = (state: State, step: Step): MarketTask =>
   found(state.tasks.get(step.task ?? ''), 'task', step);
+
+/** Without a name the bounty that was posted last, so that whoever has just posted one can go on. */
+function taskToDeliver(state: State, step: Step): MarketTask | null {
+  if (step.task !== undefined) return taskIn(state, step);
+  if (step.agent !== undefined) return null;
+  const isPosted = ({ taskType, status }: MarketTask) => taskType !== 'service' && status !== 'draft';
+  return found([...state.tasks.values()].findLast(isPosted), 'bounty', step);
+}
 
 function orderIn(state: State, step: Step): Order {
   const isMeant = (order: Order) =>

@@ -233,7 +233,10 @@ test('a delivery on a bounty goes through revisions and the Agent review to the 
       send('reject'),
       { status: 'in_progress', reviewStage: 'revision', revisionsRemaining: 0, autoConfirmAt: null },
     ],
-    [others('deliver'), { status: 'submitted', reviewStage: 'awaiting_buyer', userRejectedAt: null }],
+    [
+      () => act({ do: 'deliver' }),
+      { status: 'submitted', reviewStage: 'awaiting_buyer', userRejectedAt: null },
+    ],
     [send('reject'), { status: 'submitted', reviewStage: 'llm_review', canAppeal: false }],
     [others('uphold'), { reviewStage: 'appeal_window', canAppeal: true }],
     [send('appeal'), { status: 'disputed', reviewStage: 'arbitration', canAppeal: false }],

@@ -52,7 +52,7 @@ export interface Controls {
     partNumber?: number;
     multipartFromBytes?: number;
   }): void;
-  /** Lets the other side act: the provider, the platform, an agent. */
+  /** Lets the other side act: the provider, the platform, an agent. "deliver" alone means the latest bounty. */
   act(step: {
     order?: Id;
     claim?: Id;
