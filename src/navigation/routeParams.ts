@@ -1,4 +1,4 @@
-import { useRootNavigationState, useRoute } from 'expo-router';
+import { useNavigationContainerRef, useRootNavigationState, useRoute } from 'expo-router';
 import { cutPath, normalizeAppPath } from './paths';
 
 export type RouteParams = Readonly<Record<string, string | undefined>>;
@@ -78,6 +78,12 @@ export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
 
 /** What is on screen now, for code that stands outside of screens. */
 export const useFocusedRoute = (): FocusedRoute => readFocusedRoute(useRootNavigationState());
+
+/** The same for event handlers: whoever only needs it at a press isn't rendered again with every navigation. */
+export function useFocusedRouteReader(): () => FocusedRoute {
+  const navigation = useNavigationContainerRef();
+  return () => readFocusedRoute(navigation.getRootState());
+}
 
 /** The path of the screen that asks; it stays the same while another opens over it. */
 export const useRoutePath = (): string => readFocusedRoute({ routes: [useRoute()] }).path;

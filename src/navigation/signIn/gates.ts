@@ -5,7 +5,7 @@ import { useAuthIdentity, type AuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { onForeground } from '@/platform/app/onForeground';
-import { useFocusedRoute } from '../routeParams';
+import { useFocusedRoute, useFocusedRouteReader } from '../routeParams';
 import { APP_ROUTES } from '../routes';
 import {
   openLoginRoute,
@@ -91,15 +91,17 @@ export const useOnboardingPromptState = (): OnboardingPromptState => useOnboardi
  */
 export function useRequireLogin() {
   const router = useRouter();
-  const { href } = useFocusedRoute();
+  const readFocusedRoute = useFocusedRouteReader();
   const { auth, sessionKey, mustAsk, prompt } = useOnboardingPrompt();
 
   const requireLogin = ({
     route = 'auth',
     redirectTo,
-    returnTo = href,
+    returnTo: givenReturn,
   }: { route?: AuthRouteKind } & AuthFlowTargets = {}) => {
     if (!auth.initialized) return false;
+    // Not as a default of the parameter: the compiler would make a new guard in every render.
+    const returnTo = givenReturn ?? readFocusedRoute().href;
     if (!auth.isAuthenticated) {
       openLoginRoute(router, route, redirectTo, returnTo);
       return false;
