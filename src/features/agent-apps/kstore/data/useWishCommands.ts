@@ -4,6 +4,7 @@ import { useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
 import type { StoreListing } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/useToast';
 import { useStoreListingStore } from './storeListingStore';
 import { useStoreWishlistStore } from './storeWishlistStore';
@@ -24,13 +25,14 @@ async function removeWish(wishlistItemId: Id): Promise<void> {
 /** Makes and removes wishes, one at a time. Nothing changes until the server has agreed; a toast tells the outcome. */
 export function useWishCommands(agentId: string, onRemoved?: () => void) {
   const { t } = useTranslation('common');
+  const { followThrough } = useFollowThrough();
   const { toast, showToast } = useToast();
   const lane = useLane();
 
   const add = useCommand(
     async ({ id }: StoreListing) => {
       if (!agentId) return showToast(t('kstore.toasts.missingAgent'));
-      await addWish(agentId, id).then(
+      await followThrough(addWish(agentId, id), t('kstore.errors.addWishlist')).then(
         () => showToast(t('kstore.toasts.addedToWishlist')),
         (error: unknown) => showToast(failureText(error, t('kstore.errors.addWishlist'))),
       );
@@ -40,7 +42,7 @@ export function useWishCommands(agentId: string, onRemoved?: () => void) {
 
   const remove = useCommand(
     (wishlistItemId: Id) =>
-      removeWish(wishlistItemId).then(
+      followThrough(removeWish(wishlistItemId), t('kstore.errors.removeWishlist')).then(
         () => {
           showToast(t('kstore.toasts.removedFromWishlist'));
           onRemoved?.();

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { addStoreWishlistItem, deleteStoreWishlistItems, listStoreWishlist } from '@/core/api/store';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useStoreWishlistStore } from '../data/storeWishlistStore';
 import { useWishCommands } from '../data/useWishCommands';
 import { useKStoreWishlistViewModel } from './useKStoreWishlistViewModel';
@@ -56,4 +57,16 @@ test('one deletion runs at a time', async () => {
   await act(() => Promise.all([deleteWishlistItem(wish('a')), deleteWishlistItem(wish('b'))]));
   expect(deleteStoreWishlistItems).toHaveBeenCalledTimes(1);
   expect(ids()).toEqual(['b']);
+});
+
+test('a wish that is refused after its tab was left is told all the same', async () => {
+  const told = jest.fn();
+  await renderHook(() => useOnLateWrite(told));
+  const tab = await renderHook(() => useWishCommands('1001'));
+  let refuse = () => {};
+  jest.mocked(addStoreWishlistItem).mockReturnValue(new Promise((_, reject) => (refuse = reject)));
+  await act(async () => void tab.result.current.add(listing));
+  await tab.unmount();
+  await act(async () => refuse());
+  expect(told.mock.calls).toEqual([['Unable to add wishlist item']]);
 });
