@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.image,
     backgroundColor: Colors.cardBackground,
   },
-  tall: { minHeight: 72, alignSelf: 'stretch', justifyContent: 'flex-start', paddingTop: Spacing.md },
+  tall: { minHeight: 72, justifyContent: 'flex-start', paddingTop: Spacing.md },
   selected: { borderColor: Colors.text, backgroundColor: Colors.text },
   pressed: { opacity: 0.7 },
   amount: {

@@ -74,5 +74,5 @@ export function TokenTransferContentView(props: TokenTransferContentViewProps) {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Spacing.lg, paddingTop: Spacing.sm, paddingHorizontal: pageHorizontalPadding },
-  quickAmounts: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm },
+  quickAmounts: { flexDirection: 'row', gap: Spacing.sm },
 });
