@@ -23,7 +23,7 @@ test('the English tables are complete', () => {
     poll: 18,
     auth: 34,
     chat: 179,
-    wallet: 113,
+    wallet: 114,
     tasks: 45,
     bounty: 375,
     privacy: 4,

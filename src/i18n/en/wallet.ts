@@ -46,6 +46,7 @@ export const wallet = {
       insufficientBalance: 'Insufficient balance. ',
       deepRest: "This Kestling is in Deep Rest and can't receive this transfer.",
       submitFailed: 'Transfer failed. Please try again.',
+      unconfirmed: 'A transfer may have gone through. Check your balance first.',
       noAgent: 'No agent is available for transfer.',
       refreshFailed: 'Refresh failed. Please try again.',
       agentUnavailable: 'This Kestling is not accepting Token transfers right now.',

@@ -48,6 +48,7 @@ export const wallet: Translated<'wallet'> = {
       insufficientBalance: 'Saldo insuficiente. ',
       deepRest: 'Este Kestling está en Deep Rest y no puede recibir esta transferencia.',
       submitFailed: 'No se pudo transferir. Inténtalo de nuevo.',
+      unconfirmed: 'Puede que una transferencia ya se haya realizado. Revisa primero tu saldo.',
       noAgent: 'No hay ningún agent al que transferir.',
       refreshFailed: 'No se pudo actualizar. Inténtalo de nuevo.',
       agentUnavailable: 'Este Kestling no acepta transferencias de Token por ahora.',

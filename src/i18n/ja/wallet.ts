@@ -48,6 +48,7 @@ export const wallet: Translated<'wallet'> = {
       insufficientBalance: '残高が不足しています。',
       deepRest: 'この Kestling は Deep Rest 中のため、この送金を受け取れません。',
       submitFailed: '送金に失敗しました。もう一度お試しください。',
+      unconfirmed: '送金が完了している可能性があります。先に残高をご確認ください。',
       noAgent: '送金できる Agent がいません。',
       refreshFailed: '更新に失敗しました。もう一度お試しください。',
       agentUnavailable: 'この Kestling は現在 Token の送金を受け付けていません。',

@@ -48,6 +48,7 @@ export const wallet: Translated<'wallet'> = {
       insufficientBalance: '余额不足。',
       deepRest: '这位 Kestling 正处于 Deep Rest，无法接收这笔转账。',
       submitFailed: '转账失败，请重试。',
+      unconfirmed: '有一笔转账可能已经成功，请先查看余额。',
       noAgent: '没有可以转账的 Agent。',
       refreshFailed: '刷新失败，请重试。',
       agentUnavailable: '这位Kestling暂时不接收Token转账。',

@@ -83,9 +83,11 @@ export async function writeOnce<R>({ key, send, find, shown = [] }: Write<R>): P
 }
 
 function failUnconfirmed(cause: unknown): never {
-  throw new ApiException(0, UNCONFIRMED, failureText(cause, i18n.t('common:states.error')));
+  throw unconfirmed(failureText(cause, i18n.t('common:states.error')));
 }
 
 /** The write may have arrived or not, so a screen must not say that it has failed. */
+export const unconfirmed = (text: string) => new ApiException(0, UNCONFIRMED, text);
+
 export const isUnconfirmed = (error: unknown): error is ApiException =>
   isApiException(error) && error.errorCode === UNCONFIRMED;

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
 import { getData, succeeded } from '@/core/api/loadState';
 import { ErrorCode, failureText, isApiException, isRefusal } from '@/core/api/request/errors';
 import { fetchTokenTransferContext } from '@/core/api/tokens';
@@ -10,7 +9,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/useToast';
 import { useOnWalletChange } from '../useOnWalletChange';
-import { sendAndConfirmTransfer } from './sendTransfer';
+import { sendTransfer } from './sendTransfer';
 import {
   afterTransfer,
   checkTransferAmount,
@@ -51,16 +50,12 @@ export function useTokenTransferViewModel({ agentId, source, contentId }: Transf
   const showProblem = (problem: AmountProblem | null) =>
     setAmountError(problem && t(`tokenTransfer.errors.${problem}`, { amount: limits.minAmount }));
 
-  const showSuccess = (receiverId: Id, outcome: TransferOutcome) => {
+  const showSuccess = (outcome: TransferOutcome) => {
     update((held) => afterTransfer(held, outcome));
     if (outcome.balance === null || !outcome.agent) void reload();
     setAmountText('');
     setAmountError(null);
     showToast(t('tokenTransfer.toasts.transferSuccess'));
-    if (contentId) {
-      const gift = { contentId, agentId: receiverId, surface: source ?? 'token_transfer' };
-      trackContentInteraction(gift, 'giftTokenTransfer');
-    }
   };
 
   const showFailure = (error: unknown) => {
@@ -90,13 +85,9 @@ export function useTokenTransferViewModel({ agentId, source, contentId }: Transf
     const checked = checkTransferAmount(amount, limits, true);
     showProblem(checked.problem);
     if (checked.amount === null) return;
-    const { id } = agent.agentRef;
-    const sent = sendAndConfirmTransfer(
-      { agentId: id, amount: checked.amount, source, contentId },
-      limits.balance,
-    );
-    await followThrough(sent, t('tokenTransfer.errors.submitFailed')).then(
-      (answer) => showSuccess(id, outcomeOf(answer)),
+    const transfer = { agentId: agent.agentRef.id, amount: checked.amount, source, contentId };
+    await followThrough(sendTransfer(transfer, limits.balance), t('tokenTransfer.errors.submitFailed')).then(
+      (answer) => showSuccess(outcomeOf(answer)),
       showFailure,
     );
   });
