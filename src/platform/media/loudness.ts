@@ -1,8 +1,8 @@
 /** Enough to tell loud from quiet, and a long piece of music still fits into memory. */
 export const WAVEFORM_SAMPLE_RATE_HZ = 8000;
 
-/** A long bar is measured at this many places, so that a long file doesn't hold up the screen. */
-const MAX_READINGS = 2000;
+/** A long sound is measured at this many places: a phone interprets the loop, and every sample would block the screen. */
+const MAX_READINGS = 60_000;
 
 /** What the decoders of phone and browser have in common. */
 export interface DecodedSound {
@@ -11,8 +11,8 @@ export interface DecodedSound {
 }
 
 /** The root of the mean square: 0 for silence, 1 at most. */
-export function rmsOf(samples: Float32Array): number {
-  const readings = Math.min(samples.length, MAX_READINGS);
+export function rmsOf(samples: Float32Array, maxReadings = MAX_READINGS): number {
+  const readings = Math.min(samples.length, maxReadings);
   let sum = 0;
   for (let reading = 0; reading < readings; reading++)
     sum += (samples[Math.floor((reading * samples.length) / readings)] ?? 0) ** 2;
@@ -22,10 +22,11 @@ export function rmsOf(samples: Float32Array): number {
 /** Cuts a sound into stretches of equal length and gives the RMS of each, in its loudest channel. */
 export function measureBars(sound: DecodedSound, barCount: number): number[] {
   const channels = Array.from({ length: sound.numberOfChannels }, (_, index) => sound.getChannelData(index));
+  const readingsPerBar = Math.ceil(MAX_READINGS / Math.max(1, channels.length * barCount));
   return Array.from({ length: barCount }, (_, bar) => {
     const levels = channels.map((samples) => {
       const edge = (index: number) => Math.floor((index * samples.length) / barCount);
-      return rmsOf(samples.subarray(edge(bar), Math.max(edge(bar) + 1, edge(bar + 1))));
+      return rmsOf(samples.subarray(edge(bar), Math.max(edge(bar) + 1, edge(bar + 1))), readingsPerBar);
     });
     return Math.max(0, ...levels);
   });
