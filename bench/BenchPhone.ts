@@ -1,5 +1,6 @@
 import type { Browser, CDPSession, Page } from '@playwright/test';
 import { skipPopups } from '../e2e/tools/popups.ts';
+import { scriptPerFrame } from './scriptTime.ts';
 
 /** About what a phone of the middle class is to a developer's computer. */
 const SLOWDOWN = 4;
@@ -32,6 +33,15 @@ export class BenchPhone {
     } finally {
       await this.#tools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
     }
+  }
+
+  /** The milliseconds of JavaScript in each frame that the work marks, at the computer's own speed. */
+  async scriptsDuring(work: () => Promise<unknown>): Promise<number[]> {
+    const browser = this.page.context().browser();
+    if (!browser) return [];
+    await browser.startTracing(this.page, { categories: ['devtools.timeline', 'blink.user_timing'] });
+    await work();
+    return scriptPerFrame(JSON.parse((await browser.stopTracing()).toString()).traceEvents);
   }
 
   /** The megabytes that stay in use. */

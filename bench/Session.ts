@@ -2,11 +2,13 @@ import type { Browser, Locator, Page } from '@playwright/test';
 import type { Backend } from '../e2e/tools/backend.ts';
 import { signIn, type KnownPerson } from '../e2e/tools/signIn.ts';
 import { BenchPhone } from './BenchPhone.ts';
-import { percentile, type Figure } from './figures.ts';
-import { scrollThrough, type Direction } from './scrolling.ts';
+import { mean, percentile, type Figure } from './figures.ts';
+import { scrollThrough, type Direction, type Scrolled } from './scrolling.ts';
 
 /** "Near the display's rate": the 95th-percentile frame beside that of a bare list. */
 const FRAME_AIM = 1.5;
+/** The JavaScript in a frame beside that of a bare list: frames alone are mostly the browser's own work. */
+const SCRIPT_AIMS = { mean: 1.5, slow: 2 };
 /** "Memory levels off": the heap after the last row beside that after the first fifth. */
 export const MEMORY_AIM = 1.2;
 /** A gesture has no rows; it is compared with a bare list of so many. */
@@ -39,7 +41,7 @@ export class Session {
   readonly page: Page;
   /** Adds a figure of the measure's own to the table. */
   readonly report: (figure: Figure) => void;
-  readonly #bareFrames = new Map<number, number>();
+  readonly #bareLists = new Map<number, Scrolled>();
   #person: KnownPerson | null = null;
 
   constructor(lab: Lab, phone: BenchPhone, report: (figure: Figure) => void) {
@@ -74,11 +76,20 @@ export class Session {
   ): Promise<number> {
     const chores: Promise<unknown>[] = [];
     const timer = meanwhile && setInterval(() => chores.push(meanwhile()), 1000);
-    const { frames, screens, heapMb } = await scrollThrough(this.phone, list, direction).finally(() =>
-      clearInterval(timer),
+    const { frames, scripts, screens, heapMb } = await scrollThrough(this.phone, list, direction).finally(
+      () => clearInterval(timer),
     );
     await Promise.all(chores);
     const slowFrameMs = await this.#reportFrames(`${name}, ${Math.round(screens)} screens`, frames, rows);
+    const bare = await this.#bareList(rows);
+    for (const [kind, of] of [
+      ['mean', mean],
+      ['slow', slowFrame],
+    ] as const) {
+      const beside = { name: `bare list of ${rows}`, value: of(bare.scripts) };
+      const script = { name: `${name}: script a frame, ${kind}`, value: of(scripts), unit: 'ms' };
+      this.report({ ...script, beside, aim: SCRIPT_AIMS[kind] });
+    }
     this.report({
       name: `${name}: heap at the end`,
       value: heapMb.atEnd,
@@ -105,19 +116,20 @@ export class Session {
 
   async #reportFrames(name: string, frames: readonly number[], rows: number): Promise<number> {
     const value = slowFrame(frames);
-    const bare = this.#bareFrames.get(rows) ?? (await this.#scrollBareList(rows));
-    this.#bareFrames.set(rows, bare);
-    const beside = { name: `bare list of ${rows}`, value: bare };
+    const beside = { name: `bare list of ${rows}`, value: slowFrame((await this.#bareList(rows)).frames) };
     this.report({ name: `${name}: slow frame`, value, unit: 'ms', beside, aim: FRAME_AIM });
     return value;
   }
 
-  async #scrollBareList(rows: number): Promise<number> {
+  async #bareList(rows: number): Promise<Scrolled> {
+    const known = this.#bareLists.get(rows);
+    if (known) return known;
     const phone = await BenchPhone.open(this.lab.browser, this.lab.bareUrl);
     try {
       await phone.page.goto(`/list?rows=${rows}`);
-      const { frames } = await scrollThrough(phone, phone.page.getByTestId('list'), 'down');
-      return slowFrame(frames);
+      const scrolled = await scrollThrough(phone, phone.page.getByTestId('list'), 'down');
+      this.#bareLists.set(rows, scrolled);
+      return scrolled;
     } finally {
       await phone.close();
     }

@@ -12,6 +12,9 @@ export interface Figure {
 export const percentile = (values: readonly number[], share: number): number =>
   values.toSorted((a, b) => a - b)[Math.ceil(values.length * share) - 1] ?? NaN;
 
+export const mean = (values: readonly number[]): number =>
+  values.reduce((sum, value) => sum + value, 0) / values.length;
+
 export const median = (values: readonly number[]): number => percentile(values, 0.5);
 
 export const lineOf = (figure: Figure): string => cellsOf(figure).join('  ').trimEnd();

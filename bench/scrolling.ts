@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test';
 import type { BenchPhone } from './BenchPhone.ts';
+import { FRAME_MARK } from './scriptTime.ts';
 
 export type Direction = 'down' | 'up';
 
@@ -13,6 +14,8 @@ const END_WAIT_MS = 3000;
 export interface Scrolled {
   /** Milliseconds of each timed frame. */
   frames: number[];
+  /** Milliseconds of JavaScript in frames of the same pace. */
+  scripts: number[];
   screens: number;
   heapMb: { afterFirstFifth: number; atEnd: number };
 }
@@ -29,24 +32,36 @@ export async function scrollThrough(
       ...pace,
       sign: direction === 'down' ? 1 : -1,
       endWaitMs: END_WAIT_MS,
+      mark: FRAME_MARK,
     });
 
   const frames: number[] = [];
+  const scripts: number[] = [];
   const heaps: { points: number; mb: number }[] = [];
   let points = 0;
   for (let hasEnded = false; !hasEnded;) {
     const timed = await phone.slowed(() => move(TIMED));
-    const hurried = timed.hasEnded ? null : await move(HURRIED);
     frames.push(...timed.frames);
-    points += timed.points + (hurried?.points ?? 0);
+    points += timed.points;
+    hasEnded = timed.hasEnded;
+    if (!hasEnded) {
+      scripts.push(
+        ...(await phone.scriptsDuring(async () => {
+          points += (await move(TIMED)).points;
+        })),
+      );
+      const hurried = await move(HURRIED);
+      points += hurried.points;
+      hasEnded = hurried.hasEnded;
+    }
     heaps.push({ points, mb: await phone.heapMb() });
-    hasEnded = hurried?.hasEnded ?? true;
   }
   if (points === 0) throw new Error(`The list does not scroll ${direction}.`);
 
   const heapAfter = (share: number) => heaps.findLast((heap) => heap.points <= share * points) ?? heaps[0];
   return {
     frames,
+    scripts,
     screens: points / (await scroller.evaluate(({ clientHeight }) => clientHeight)),
     heapMb: { afterFirstFifth: heapAfter(1 / 5)?.mb ?? NaN, atEnd: heapAfter(1)?.mb ?? NaN },
   };
@@ -62,7 +77,10 @@ function scrollerAround(inner: Element): Element {
   throw new Error('Nothing scrolls here.');
 }
 
-async function scrollStretch(scroller: Element, pace: typeof TIMED & { sign: number; endWaitMs: number }) {
+async function scrollStretch(
+  scroller: Element,
+  pace: typeof TIMED & { sign: number; endWaitMs: number; mark: string },
+) {
   const nextFrame = () => new Promise<number>(requestAnimationFrame);
   const frames: number[] = [];
   let points = 0;
@@ -75,6 +93,7 @@ async function scrollStretch(scroller: Element, pace: typeof TIMED & { sign: num
     now = await nextFrame();
     // Frames in which the list waits for its next page would flatter it.
     if (moved < 1) continue;
+    performance.mark(pace.mark);
     frames.push(now - begun);
     points += moved;
     movedAt = now;
