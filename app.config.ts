@@ -145,9 +145,10 @@ const config: ExpoConfig = {
     ],
     ['@clerk/expo', {}],
     '@clerk/expo-google-signin',
-    ['react-native-appsflyer', { preferAppsFlyerBackupRules: true }],
+    'react-native-appsflyer',
     // Plugins edit in reverse order: standing after the service's own, this one comes first.
     './plugins/withAttributionLinks.ts',
+    './plugins/withAndroidBuild.ts',
     [
       'react-native-android-widget',
       {

@@ -1,4 +1,4 @@
-import { copyFileSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { copyFileSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { join } from 'node:path';
 import { ROOT, run, type Finished } from './processes.ts';
 
@@ -21,9 +21,45 @@ const MANIFEST: readonly (readonly [what: string, pattern: RegExp])[] = [
     'the home-screen widget',
     /\.NativeDesktopWidgetLive"[^>]*>\s*<intent-filter>\s*<action [^>]*\.APPWIDGET_UPDATE"/,
   ],
+  // Libraries bring backup rules of their own, and without a word on whose win the manifests don't merge.
+  ['the backup rules of the secure store', /android:fullBackupContent="@xml\/secure_store_backup_rules"/],
+  ['the last word on backups', /tools:replace="android:fullBackupContent,android:dataExtractionRules"/],
 ];
 
-/** Generates the Android project from the configuration, beside the sources, and reads its manifest. */
+/** Release builds drop or rename what only a name in a text leads to. */
+const KEPT: readonly (readonly [what: string, pattern: RegExp])[] = [
+  ["Google's services", /^-keep class com\.google\.android\.gms\.common\.\*\* \{ \*; \}/m],
+  ['background jobs', /^-keep class \* extends androidx\.work\.InputMerger \{ <init>\(\); \}/m],
+];
+
+const lacking = (text: string, patterns: typeof MANIFEST) =>
+  patterns.filter(([, pattern]) => !pattern.test(text)).map(([what]) => what);
+
+interface LinkedPackage {
+  name: string;
+  path: string;
+}
+
+interface LinkedPackages {
+  dependencies: LinkedPackage[];
+  duplicates: LinkedPackage[];
+}
+
+/** Gradle stops at a library that defines build fields while nothing has switched them on. */
+function lacksBuildFields({ name, path }: LinkedPackage, rootScript: string): boolean {
+  const file = ['build.gradle', 'build.gradle.kts']
+    .map((each) => join(path, 'android', each))
+    .find(existsSync);
+  const script = file ? readFileSync(file, 'utf8') : '';
+  if (!script.includes('buildConfigField')) return false;
+  // React Native's plugin switches them on for the libraries that apply it.
+  const isOn = /buildConfig( =)? true|["']com\.facebook\.react["']/.test(script);
+  // Once the first plugin of the root project runs, libraries can't be changed any more.
+  const [ours = ''] = rootScript.split(/^apply plugin:/m);
+  return !isOn && !new RegExp(`project\\(":${name}"\\)[^]*buildConfig = true`).test(ours);
+}
+
+/** Generates the Android project from the configuration, beside the sources, and looks for what would stop its build. */
 export async function generateNativeProject(): Promise<Finished> {
   const folder = join(ROOT, 'build', 'native');
   rmSync(folder, { recursive: true, force: true });
@@ -36,9 +72,21 @@ export async function generateNativeProject(): Promise<Finished> {
     quiet: true,
   });
   if (!generated.succeeded) return generated;
-  const manifest = readFileSync(join(folder, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
-  const missing = MANIFEST.filter(([, pattern]) => !pattern.test(manifest)).map(([what]) => what);
-  return missing.length > 0
-    ? { succeeded: false, output: `The Android manifest lacks ${missing.join(', ')}.\n\n${manifest}` }
+  const linked = await run('expo-modules-autolinking', ['verify', '--json'], { quiet: true });
+  if (!linked.succeeded) return linked;
+
+  const read = (file: string) => readFileSync(join(folder, 'android', file), 'utf8');
+  const { dependencies, duplicates } = JSON.parse(linked.output) as LinkedPackages;
+  const faults = {
+    'The manifest lacks': lacking(read('app/src/main/AndroidManifest.xml'), MANIFEST),
+    'A release build loses': lacking(read('app/proguard-rules.pro'), KEPT),
+    'Linked in two versions:': duplicates.map(({ name }) => name),
+    'Build fields are off in': dependencies
+      .filter((each) => lacksBuildFields(each, read('build.gradle')))
+      .map(({ name }) => name),
+  };
+  const found = Object.entries(faults).filter(([, names]) => names.length > 0);
+  return found.length > 0
+    ? { succeeded: false, output: found.map(([fault, names]) => `${fault} ${names.join(', ')}.`).join('\n') }
     : generated;
 }
