@@ -12,6 +12,7 @@ import {
   setNotificationHandler,
   type Notification,
   type NotificationPermissionsStatus,
+  type NotificationRequest,
   type NotificationResponse,
 } from 'expo-notifications';
 import { Platform } from 'react-native';
@@ -65,11 +66,15 @@ const permissionOf = ({ status, granted, canAskAgain }: NotificationPermissionsS
   canAskAgain,
 });
 
+/** The library's own `data` is only the field `body` of what was sent: always on iOS, and on Android if that is JSON. */
+function dataOf({ content, trigger }: NotificationRequest): unknown {
+  if (!trigger || !('type' in trigger) || trigger.type !== 'push') return content.data;
+  return trigger.payload ?? { ...trigger.remoteMessage?.data, ...content.data };
+}
+
 function notificationOf({ request }: Notification): PushNotification {
-  const { identifier, content, trigger } = request;
-  // On iOS the library's `data` holds only one field of what was sent; the rest is in the payload.
-  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
-  return { identifier, title: content.title, body: content.body, data: payload ?? content.data };
+  const { identifier, content } = request;
+  return { identifier, title: content.title, body: content.body, data: dataOf(request) };
 }
 
 const responseOf = ({ notification, actionIdentifier }: NotificationResponse): PushResponse => ({
