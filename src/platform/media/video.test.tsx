@@ -8,6 +8,7 @@ const mockPlayer = {
   status: 'idle',
   playing: false,
   currentTime: 0,
+  timeUpdateEventInterval: 0,
   pause: jest.fn(),
   async replaceAsync() {
     mockPlayer.status = 'loading';
@@ -46,8 +47,14 @@ test.each([
 test('a player that stands still reports no position, which would overwrite the saved one', async () => {
   const onPosition = jest.fn();
   await render(<Video ref={null} isMuted onPosition={onPosition} />);
+  const clock = [mockPlayer.timeUpdateEventInterval];
   emit('timeUpdate', { currentTime: 0 });
-  mockPlayer.playing = true;
-  emit('timeUpdate', { currentTime: 3 });
+  for (const isPlaying of [true, false]) {
+    mockPlayer.playing = isPlaying;
+    emit('playingChange', { isPlaying });
+    clock.push(mockPlayer.timeUpdateEventInterval);
+    emit('timeUpdate', { currentTime: 3 });
+  }
   expect(onPosition.mock.calls).toEqual([[3]]);
+  expect(clock).toEqual([0, 0.5, 0]);
 });

@@ -36,7 +36,6 @@ export interface VideoProps {
 function setUp(player: NativePlayer) {
   player.allowsExternalPlayback = true;
   player.keepScreenOnWhilePlaying = true;
-  player.timeUpdateEventInterval = 0.5;
   // A feed holds several players at once, so each keeps little in memory.
   player.bufferOptions = {
     preferredForwardBufferDuration: 5,
@@ -44,6 +43,11 @@ function setUp(player: NativePlayer) {
     maxBufferBytes: 5 * 1024 * 1024,
     prioritizeTimeOverSizeThreshold: true,
   };
+}
+
+/** Android's clock also ticks for a player that is paused or has no video, unless it is stopped. */
+function reportPositions(player: NativePlayer, isPlaying: boolean) {
+  player.timeUpdateEventInterval = isPlaying ? 0.5 : 0;
 }
 
 function configure(player: NativePlayer, isMuted: boolean, loops: boolean) {
@@ -92,9 +96,12 @@ export function Video({
 }: VideoProps) {
   const player = useVideoPlayer(null, setUp);
   useEffect(() => configure(player, isMuted, loops), [player, isMuted, loops]);
-  useEventListener(player, 'playingChange', ({ isPlaying }) => onPlayingChange?.(isPlaying));
+  useEventListener(player, 'playingChange', ({ isPlaying }) => {
+    reportPositions(player, isPlaying);
+    onPlayingChange?.(isPlaying);
+  });
   useEventListener(player, 'timeUpdate', ({ currentTime }) => {
-    // Android's clock also ticks for a player that is paused or has no video.
+    // A report may still be on its way when the player stops.
     if (player.playing) onPosition?.(currentTime);
   });
   useImperativeHandle(
