@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, Slot } from 'expo-router';
 import { Tabs } from 'expo-router/js-tabs';
 import { renderRouter } from 'expo-router/testing-library';
-import { Text, TextInput } from 'react-native';
+import { Platform, Text, TextInput } from 'react-native';
 import { goBackOrReplace, openDeeplink } from '@/navigation/links/openDeeplink';
 import { useRouteParams, useRouteParamValues } from '@/navigation/routeParams';
 import UnknownPage from '@/routes/+not-found';
@@ -33,6 +33,7 @@ const routes = {
   '(tabs)/me': Fragile,
   '(auth)/_layout': Slot,
   '(auth)/auth': () => null,
+  'comment-sheet': () => null,
   settings: () => <Text>Settings</Text>,
   search: Fragile,
   'image-preview': Pictures,
@@ -97,4 +98,16 @@ test('a screen reads every value of a repeated parameter, decoded once', async (
   await renderRouter(routes, { initialUrl: '/world' });
   await settle(() => router.push('/image-preview?url=a%252Cb&url=c%2Cd'));
   expect(screen.getByText('a%2Cb of a%2Cb and c,d')).toBeVisible();
+});
+
+test.each<[string, string[], string[]]>([
+  ['a page', ['/settings', '/search'], ['push', 'push', 'push']],
+  ['the comments', ['/comment-sheet', '/settings'], ['push', 'transparentModal', 'fullScreenModal']],
+  ['the sign-in', ['/auth', '/settings'], ['push', 'fullScreenModal', 'fullScreenModal']],
+])('on iOS a page opened from %s fills the screen', async (_, paths, presentations) => {
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  const { container } = await renderRouter(routes, { initialUrl: '/world' });
+  for (const path of paths) await settle(() => router.push(path));
+  const screens = container.queryAll(({ props }) => 'stackPresentation' in props);
+  expect(screens.map(({ props }) => props.stackPresentation)).toEqual(presentations);
 });

@@ -1,5 +1,6 @@
-import { Stack } from 'expo-router';
+import { Stack, useRootNavigationState } from 'expo-router';
 import type { ComponentProps } from 'react';
+import { Platform } from 'react-native';
 import { keepSingleTabs } from '@/navigation/singleTabs';
 import { Colors } from '@/ui/tokens';
 import { ScreenErrorBoundary } from './ScreenErrorBoundary';
@@ -15,31 +16,50 @@ const overlay: ScreenOptions = {
   contentStyle: { backgroundColor: 'transparent' },
 };
 
+const MODALS: Readonly<Record<string, ScreenOptions>> = {
+  '(auth)': { ...fullScreenModal, animation: 'slide_from_bottom' },
+  onboarding: fullScreenModal,
+  'post/create': { presentation: 'fullScreenModal', animation: 'slide_from_bottom' },
+  'ai-data-sharing-dialog': overlay,
+  'comment-sheet': overlay,
+  'token-transfer': overlay,
+  popup: overlay,
+};
+
+/**
+ * iOS shows a page over a modal only if it is one itself, and the library makes a sheet of it. The first screen of a
+ * stack is a page, whatever its options say.
+ */
+function usePagesOverModals(): ReadonlySet<string | undefined> {
+  const screens = useRootNavigationState().routes[0]?.state?.routes ?? [];
+  const firstModal = screens.findIndex(({ name }, place) => place > 0 && name in MODALS);
+  if (Platform.OS !== 'ios' || firstModal < 0) return new Set();
+  return new Set(screens.slice(firstModal + 1).map(({ key }) => key));
+}
+
 /** Every route is a plain screen, except for those named here. The error boundary holds for nested screens too. */
 export function RootStack() {
+  const pagesOverModals = usePagesOverModals();
   return (
     <Stack
       UNSTABLE_router={keepSingleTabs}
       unstable_screenErrorBoundary={ScreenErrorBoundary}
-      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: Colors.background } }}
+      screenOptions={({ route }) => ({
+        headerShown: false,
+        contentStyle: { backgroundColor: Colors.background },
+        ...(pagesOverModals.has(route.key) && { presentation: 'fullScreenModal' }),
+      })}
     >
       <Stack.Screen name="(tabs)" />
-      <Stack.Screen name="(auth)" options={{ ...fullScreenModal, animation: 'slide_from_bottom' }} />
-      <Stack.Screen name="onboarding" options={fullScreenModal} />
       <Stack.Screen name="kestfold" options={slideUp} />
       <Stack.Screen name="webview" options={slideUp} />
       <Stack.Screen name="player" options={slideUp} />
       <Stack.Screen name="image-preview" options={slideUp} />
       <Stack.Screen name="artifact/[id]/index" options={slideUp} />
       <Stack.Screen name="profile/[id]/index" options={{ animation: 'slide_from_right' }} />
-      <Stack.Screen
-        name="post/create"
-        options={{ presentation: 'fullScreenModal', animation: 'slide_from_bottom' }}
-      />
-      <Stack.Screen name="ai-data-sharing-dialog" options={overlay} />
-      <Stack.Screen name="comment-sheet" options={overlay} />
-      <Stack.Screen name="token-transfer" options={overlay} />
-      <Stack.Screen name="popup" options={overlay} />
+      {Object.entries(MODALS).map(([name, options]) => (
+        <Stack.Screen key={name} name={name} options={options} />
+      ))}
     </Stack>
   );
 }
