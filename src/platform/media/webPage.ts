@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 
 export interface WebViewProps {
   source: { uri: string } | { html: string };
@@ -29,3 +29,9 @@ export function isPageAddress(url: string): boolean {
   const scheme = /^([a-z][a-z\d+.-]*):/i.exec(url.trim())?.[1];
   return scheme === undefined || /^(https?|about|data|blob|javascript)$/i.test(scheme);
 }
+
+const DOCUMENT = /\.(pdf|rtf|csv|(doc|xls|ppt)[xm]?|od[tsp])$/i;
+
+/** Whether the address is a file that only another app can show: Android's web view stays empty. */
+export const needsOtherApp = (url: string): boolean =>
+  Platform.OS === 'android' && DOCUMENT.test(url.split(/[?#]/)[0] ?? '');

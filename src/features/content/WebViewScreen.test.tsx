@@ -1,0 +1,22 @@
+import { act, screen } from '@testing-library/react-native';
+import { router } from 'expo-router';
+import { renderRouter } from 'expo-router/testing-library';
+import { buildWebViewPath } from '@/navigation/paths';
+import { urlOpener } from '@/platform/linking/urlOpener';
+import { WebViewScreen } from './WebViewScreen';
+
+test.each([
+  ['https://media.test/Barley%20soup.PDF?version=2', 'another app'],
+  ['https://media.test/plan.docx', 'another app'],
+  ['https://media.test/notes.txt', 'the page'],
+  ['https://media.test/about?file=a.pdf', 'the page'],
+])('on Android %s shows in %s', async (url, place) => {
+  const open = jest.spyOn(urlOpener, 'open').mockResolvedValue();
+  await renderRouter({ chat: () => null, webview: WebViewScreen }, { initialUrl: '/chat' });
+  await act(async () => router.push(buildWebViewPath(url)));
+
+  const isHandedOver = place === 'another app';
+  expect(open.mock.calls).toEqual(isHandedOver ? [[url]] : []);
+  expect(screen).toHavePathname(isHandedOver ? '/chat' : '/webview');
+  open.mockRestore();
+});
