@@ -4,7 +4,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { selectedState } from '@/platform/screens/screenReader';
 import { FittedText } from '@/platform/text/FittedText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { Colors, PaleGold, Radius, Spacing } from '@/ui/tokens';
+import { Colors, compactFontScale, PaleGold, Radius, Spacing } from '@/ui/tokens';
 import { currentFollowAction, type FollowAction } from './rowRules';
 
 interface FollowBackButtonProps {
@@ -29,7 +29,11 @@ export function FollowBackButton({ action, onFollow, testID }: FollowBackButtonP
       style={[styles.button, !canFollow && styles.dimmed]}
       testID={testID}
     >
-      <FittedText minimumFontScale={0.7} style={[text.captionStrong, styles.label]}>
+      <FittedText
+        minimumFontScale={0.7}
+        maxFontSizeMultiplier={compactFontScale}
+        style={[text.captionStrong, styles.label]}
+      >
         {t(followedByMe ? 'common:buttons.following' : 'actions.followBack')}
       </FittedText>
     </Pressable>
