@@ -10,10 +10,11 @@ interface FrostedCapsuleProps {
   innerStyle?: StyleProp<ViewStyle>;
   innerBackground?: string;
   blurIntensity?: number;
+  androidFallbackColor?: string;
 }
 
 export function FrostedCapsule(props: FrostedCapsuleProps) {
-  const { height, children, style, innerStyle, blurIntensity = 60 } = props;
+  const { height, children, style, innerStyle, blurIntensity = 60, androidFallbackColor } = props;
   const { innerBackground = 'rgba(240, 240, 240, 0.3)' } = props;
   const [width, setWidth] = useState(0);
   const borderRadius = height / 2;
@@ -22,7 +23,12 @@ export function FrostedCapsule(props: FrostedCapsuleProps) {
       style={[{ height, borderRadius }, style]}
       onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
     >
-      <CompatBlurView tint="light" intensity={blurIntensity} style={[styles.fill, { borderRadius }]}>
+      <CompatBlurView
+        tint="light"
+        intensity={blurIntensity}
+        androidFallbackColor={androidFallbackColor}
+        style={[styles.fill, { borderRadius }]}
+      >
         <View style={[styles.fill, { backgroundColor: innerBackground }, innerStyle]}>{children}</View>
       </CompatBlurView>
       <LightRim width={width} height={height} />

@@ -5,6 +5,9 @@ export type CompatBlurViewProps = BlurViewProps & {
   androidFallbackColor?: string;
 };
 
+/** A fallback that white stands out from, also over a white picture. */
+export const FALLBACK_UNDER_WHITE = 'rgba(16, 16, 18, 0.6)';
+
 const FILLS = {
   dark: 'rgba(16, 16, 18, 0.42)',
   light: 'rgba(250, 250, 250, 0.82)',

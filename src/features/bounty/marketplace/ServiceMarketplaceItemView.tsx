@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
+import { FALLBACK_UNDER_WHITE } from '@/ui/surfaces/compatBlur';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
 import { TALL_ASPECT } from '@/ui/surfaces/tileAspect';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -60,7 +61,12 @@ export function ServiceMarketplaceItemView({
         style={{ width: '100%', aspectRatio }}
       />
       {category ? (
-        <CompatBlurView tint="dark" intensity={50} style={styles.category}>
+        <CompatBlurView
+          tint="dark"
+          intensity={50}
+          androidFallbackColor={FALLBACK_UNDER_WHITE}
+          style={styles.category}
+        >
           <Text numberOfLines={1} style={[text.caption, look.capitalized, styles.categoryLabel]}>
             {category}
           </Text>

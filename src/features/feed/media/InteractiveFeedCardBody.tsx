@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { FALLBACK_UNDER_WHITE } from '@/ui/surfaces/compatBlur';
 import { FrostedCapsule } from '@/ui/surfaces/FrostedCapsule';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
@@ -39,7 +40,7 @@ export function InteractiveFeedCardBody(card: FeedCardProps) {
         />
       ) : null}
       <View style={[StyleSheet.absoluteFill, styles.veil]}>
-        <FrostedCapsule height={32} innerStyle={styles.capsule}>
+        <FrostedCapsule height={32} androidFallbackColor={FALLBACK_UNDER_WHITE} innerStyle={styles.capsule}>
           <Text numberOfLines={1} maxFontSizeMultiplier={1.3} style={[styles.label, face('500')]}>
             {invitation}
           </Text>

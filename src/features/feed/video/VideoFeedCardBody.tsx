@@ -6,6 +6,7 @@ import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated'
 import { useTranslation } from '@/i18n/i18n';
 import { Video, type VideoPlayer } from '@/platform/media/video';
 import { SoundOffIcon, SoundOnIcon } from '@/ui/icons/line';
+import { FALLBACK_UNDER_WHITE } from '@/ui/surfaces/compatBlur';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
 import { Radius, Spacing } from '@/ui/tokens';
 import { contentPathOf, type FeedCardProps } from '../card/feedCard';
@@ -65,7 +66,12 @@ export function VideoFeedCardBody(card: FeedCardProps) {
         onPress={() => void toggleMute()}
         style={styles.mute}
       >
-        <CompatBlurView intensity={40} tint="light" style={styles.disc}>
+        <CompatBlurView
+          intensity={40}
+          tint="light"
+          androidFallbackColor={FALLBACK_UNDER_WHITE}
+          style={styles.disc}
+        >
           <SoundIcon size={15} color="#FFFFFF" />
         </CompatBlurView>
       </Pressable>
