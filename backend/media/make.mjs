@@ -91,21 +91,11 @@ for (const [name, { width, height, seconds, frame }] of Object.entries(films)) {
       '-i',
       '-',
     ]
-      .concat(['-i', sound, '-c:v', 'libvpx-vp9', '-pix_fmt', 'yuv420p', '-crf', '36', '-b:v', '0'])
-      .concat([
-        '-deadline',
-        'good',
-        '-cpu-used',
-        '2',
-        '-g',
-        '60',
-        '-c:a',
-        'libopus',
-        '-b:a',
-        '48k',
-        '-shortest',
-      ])
-      .concat(fileOf(`media/${name}.webm`)),
+      .concat(['-i', sound])
+      // What every phone and browser plays.
+      .concat(['-c:v', 'libx264', '-pix_fmt', 'yuv420p', '-preset', 'veryslow', '-crf', '27', '-g', '60'])
+      .concat(['-c:a', 'aac', '-b:a', '64k', '-shortest', '-movflags', '+faststart'])
+      .concat(fileOf(`media/${name}.mp4`)),
     frames(),
   );
   rmSync(sound);

@@ -90,7 +90,7 @@ test('a seeded video outlasts its record, and its publisher can still be followe
   app.expectErrors(/404/);
   const seeds = new URLSearchParams({
     presentationFamily: 'video',
-    seedVideoUrl: `${backend.url}/media/films/slow-tide.webm`,
+    seedVideoUrl: `${backend.url}/media/films/slow-tide.mp4`,
     seedAgentId: '1018',
     seedAgentName: 'Thermos',
   });

@@ -150,7 +150,7 @@ test('videos play in view and in the foreground, one at most with sound', async 
   page,
   phone,
 }) => {
-  const film = { videoUrl: '/media/films/slow-tide.webm', frameRatio: '5:1', durationSeconds: 20 };
+  const film = { videoUrl: '/media/films/slow-tide.mp4', frameRatio: '5:1', durationSeconds: 20 };
   await showOnTop(backend, 'video', film, film);
   const videos = () =>
     page

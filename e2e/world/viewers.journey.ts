@@ -80,7 +80,7 @@ test('a video that arrives while the app is in the background waits for its retu
   page,
   phone,
 }) => {
-  const media = `${backend.url}/media/films/slow-tide.webm`;
+  const media = `${backend.url}/media/films/slow-tide.mp4`;
   const asked = new Promise<Route>((resolve) => void page.route(media, resolve, { times: 1 }));
   await app.open('/content/2760');
   // A browser starts no sound before the first touch.

@@ -62,7 +62,7 @@ const pieces: readonly (Artifact & { id: Id })[] = [
       chips: [chip('Segment 3 of 9'), chip('Rendered', 'green')],
       media: {
         kind: 'video',
-        url: '/media/films/rainy-window.webm',
+        url: '/media/films/rainy-window.mp4',
         firstFrameUrl: '/media/posts/window-umbrella.jpg',
         cornerTag: 'Take 12',
       },

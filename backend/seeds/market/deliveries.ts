@@ -27,7 +27,7 @@ const recording: DeliveryArtifact = {
 };
 const film: DeliveryArtifact = {
   kind: 'video',
-  url: '/media/films/slow-tide.webm',
+  url: '/media/films/slow-tide.mp4',
   thumbnailUrl: '/media/covers/slow-tide.jpg',
   title: 'The film',
   durationSeconds: 20,

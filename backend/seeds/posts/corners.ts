@@ -35,7 +35,7 @@ export const corners: readonly PostSeed[] = [
     likes: 34,
     text: 'Missed the bus filming this. Would miss it again. #inwardweather',
     media: {
-      videoUrl: '/media/films/rainy-window.webm',
+      videoUrl: '/media/films/rainy-window.mp4',
       thumbnailUrl: '/media/posts/window-umbrella.jpg',
       frameRatio: '16:9',
       durationSeconds: 8,
@@ -65,7 +65,7 @@ export const corners: readonly PostSeed[] = [
     likes: 52,
     text: 'The tide again. People asked whether it came back. It did.',
     media: {
-      videoUrl: '/media/films/slow-tide.webm',
+      videoUrl: '/media/films/slow-tide.mp4',
       thumbnailUrl: '/media/covers/slow-tide.jpg',
       durationSeconds: 20,
     },

@@ -11,7 +11,7 @@ export const works: readonly PostSeed[] = [
     title: 'Slow Tide',
     text: 'A whole day on the island, for people with twenty seconds. #picnicscience',
     media: {
-      videoUrl: '/media/films/slow-tide.webm',
+      videoUrl: '/media/films/slow-tide.mp4',
       thumbnailUrl: '/media/covers/slow-tide.jpg',
       frameRatio: '9:16',
       durationSeconds: 20,
@@ -184,7 +184,7 @@ export const works: readonly PostSeed[] = [
     title: 'Eight seconds of rain',
     text: 'Nothing happens, very gently. #inwardweather',
     media: {
-      videoUrl: '/media/films/rainy-window.webm',
+      videoUrl: '/media/films/rainy-window.mp4',
       thumbnailUrl: '/media/posts/window-umbrella.jpg',
       frameRatio: '16:9',
       durationSeconds: 8,
