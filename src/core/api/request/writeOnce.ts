@@ -20,12 +20,17 @@ export interface Since {
   isNew(id: Id, time: Time): boolean;
 }
 
-export interface Write<R> {
+export interface Write<R, Found extends R = R> {
   /** Its kind, and all that makes two tries the same thing. */
   key: readonly [kind: string, ...rest: unknown[]];
   send(): Promise<R>;
   /** Reads from the server what `send` has made; undefined if it isn't there. Must fail if it can't tell. */
-  find(since: Since): Promise<R | undefined>;
+  find(since: Since): Promise<Found | undefined>;
+  /**
+   * Brings what an earlier try may have made in line with this one, where `key` leaves a difference out. A failure
+   * leaves the write in doubt, so that the next try comes back to it.
+   */
+  adapt?(found: Found): Promise<unknown>;
   /** Records that the screen shows already. After a restart only they tell an earlier "Thanks" from this one. */
   shown?: readonly { id: Id }[];
 }
@@ -40,7 +45,13 @@ const accountedFor = new Set<string>();
  * whether it has arrived all the same, and takes what it finds as the answer. It looks once more before the same is
  * sent again, and sends nothing while it can't tell.
  */
-export async function writeOnce<R>({ key, send, find, shown = [] }: Write<R>): Promise<R> {
+export async function writeOnce<R, Found extends R = R>({
+  key,
+  send,
+  find,
+  adapt,
+  shown = [],
+}: Write<R, Found>): Promise<R> {
   const epoch = currentSessionEpoch();
   const name = JSON.stringify([epoch, ...key]);
   const recordName = (id: unknown) => JSON.stringify([key[0], id]);
@@ -49,18 +60,20 @@ export async function writeOnce<R>({ key, send, find, shown = [] }: Write<R>): P
     if (isRecord(answer)) accountedFor.add(recordName(answer.id));
     return answer;
   };
-  async function lookUp(): Promise<R | undefined> {
+  const isRepeat = doubts.has(name);
+  async function lookUp(): Promise<Found | undefined> {
     const doubt = doubts.get(name);
     if (!doubt || Date.now() - doubt.failedAt >= DOUBT_LIFE_MS) return undefined;
-    const found = await inTime(doubt.look(), LOOK_LIMIT_MS).catch((error: unknown) => {
-      if (!isApiException(error) || error.statusCode !== 404) throw error;
-    });
-    if (epoch !== currentSessionEpoch()) throw new Error(i18n.t('common:states.error'));
     // A key belongs to one kind of write, so what is found is of that kind.
-    return found as R | undefined;
+    const found = (await inTime(doubt.look(), LOOK_LIMIT_MS).catch((error: unknown) => {
+      if (!isApiException(error) || error.statusCode !== 404) throw error;
+    })) as Found | undefined;
+    if (epoch !== currentSessionEpoch()) throw new Error(i18n.t('common:states.error'));
+    if (isRepeat && found !== undefined) await adapt?.(found);
+    return found;
   }
 
-  if (doubts.has(name)) {
+  if (isRepeat) {
     const arrived = await lookUp().catch(failUnconfirmed);
     if (arrived !== undefined) return settle(arrived);
   }
