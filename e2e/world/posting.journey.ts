@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
+import { openLink } from '../tools/links.ts';
 import { answer, button } from '../tools/locators.ts';
 import { loseNextAnswer } from '../tools/mishaps.ts';
 
@@ -75,6 +76,11 @@ test('a draft outlives a restart, but not its author', async ({ app, page, phone
   await app.open('/post/create');
   await expect(input(page)).toHaveValue('Half a thought');
   await expect(button(page, 'Photos 1')).toHaveCount(0);
+  await input(page).fill('Half a thought, and more');
+  await openLink(page, '/world');
+  await expect(input(page)).toHaveCount(0);
+  await openLink(page, '/post/create');
+  await expect(input(page)).toHaveValue('Half a thought, and more');
 
   await app.open('/settings');
   await button(page, 'Sign Out').click();

@@ -8,7 +8,7 @@ export const createUserPost = (post: UserPostRequest) => sendForData('POST users
 /** The post that the user has just sent, if the server has it. */
 export async function findOwnPost(
   { text, media }: UserPostRequest,
-  since: Since,
+  since: Pick<Since, 'isNew'>,
 ): Promise<FeedItem | undefined> {
   const newest = await loadData('GET users/{id}/posts', { path: { id: 'me' }, query: {} });
   // The server hands files out under an origin of its own choice.

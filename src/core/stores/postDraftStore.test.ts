@@ -1,5 +1,5 @@
 import { storage } from '@/platform/storage';
-import { loadPostDraft } from './postDraftStore';
+import { loadPostDraft, takePostDraft } from './postDraftStore';
 
 const KEY = 'kestova-post-composer-draft-v1';
 
@@ -20,4 +20,14 @@ test('what makes no sense in a stored draft is left out, and the rest loads', as
     visibility: 'public',
     mentions: [{ id: '1004', avatarUrl: null }],
   });
+});
+
+test('after a restart each stored draft is there for one composer, the newest first', async () => {
+  await storage.setItem(KEY, JSON.stringify({ text: 'Second', earlier: [{ text: 'First' }, null] }));
+  const texts: string[] = [];
+  for (let draft = await loadPostDraft(); draft; draft = await loadPostDraft()) {
+    takePostDraft(draft);
+    texts.push(draft.text);
+  }
+  expect(texts).toEqual(['Second', 'First']);
 });

@@ -1,4 +1,4 @@
-import { isRecord, numberOrNull, textOrNull } from '@/core/format/untyped';
+import { fieldsOf, isRecord, numberOrNull, textOrNull } from '@/core/format/untyped';
 import type { UserPostRequest } from '@/core/records/contents';
 import { persistFields } from './persisted';
 
@@ -32,25 +32,43 @@ export interface PostMention {
   avatarUrl: string | null;
 }
 
-const persisted = persistFields({ draft: 'kestova-post-composer-draft-v1' });
+const persisted = persistFields({ drafts: 'kestova-post-composer-draft-v1' });
 
-let lastRead: PostDraft | null = null;
+/** The newest first. Mostly one: another comes in when a post fails after the next has been saved. */
+let drafts: readonly PostDraft[] = [];
+let storedText: string | null = null;
+const taken = new WeakSet<PostDraft>();
 
-/** The one draft that this phone keeps; null also when it cannot be read. */
+/** The newest draft that no composer has taken; null also when none can be read. */
 export async function loadPostDraft(): Promise<PostDraft | null> {
   await persisted.hydrate((textOf) => {
-    const text = textOf('draft');
-    lastRead = text ? toDraft(JSON.parse(text)) : null;
+    const text = textOf('drafts');
+    if (text !== storedText) drafts = text ? toDrafts(JSON.parse(text)) : [];
+    storedText = text;
   }, '[post-draft] failed to load draft');
-  return lastRead;
+  return drafts.find((draft) => !taken.has(draft)) ?? null;
 }
 
-/** Tells whether the phone has stored it. */
-export const savePostDraft = (draft: PostDraft): Promise<boolean> =>
-  persisted.write('draft', JSON.stringify(draft), '[post-draft] failed to save draft');
+/** A composer shows or publishes it, so no other one gets it. It stays stored, since the app may be killed. */
+export const takePostDraft = (draft: PostDraft) => void taken.add(draft);
 
-export const clearPostDraft = (): Promise<boolean> =>
-  persisted.write('draft', null, '[post-draft] failed to clear draft');
+/** Stores it in the place of the one that it came from, if any. Tells whether the phone has stored it. */
+export const savePostDraft = (draft: PostDraft, former: PostDraft | null = null): Promise<boolean> =>
+  store([draft, ...drafts.filter((kept) => kept !== former)], '[post-draft] failed to save draft');
+
+/** Removes one, or all that the user has. */
+export const clearPostDraft = (only?: PostDraft): Promise<boolean> =>
+  store(only ? drafts.filter((kept) => kept !== only) : [], '[post-draft] failed to clear draft');
+
+function store(next: readonly PostDraft[], warning: string): Promise<boolean> {
+  const [newest, ...earlier] = next;
+  drafts = next;
+  storedText = newest ? JSON.stringify({ ...newest, ...(earlier.length > 0 && { earlier }) }) : null;
+  return persisted.write('drafts', storedText, warning);
+}
+
+const toDrafts = (stored: unknown): PostDraft[] =>
+  [stored, ...recordsIn(fieldsOf(stored).earlier)].flatMap((draft) => toDraft(draft) ?? []);
 
 function toDraft(stored: unknown): PostDraft | null {
   if (!isRecord(stored) || typeof stored.text !== 'string') return null;

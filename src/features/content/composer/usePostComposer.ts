@@ -1,21 +1,23 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { createUserPost, findOwnPost } from '@/core/api/posts';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+import { createUserPost, findOwnPost, updateUserPostVisibility } from '@/core/api/posts';
+import { needed } from '@/core/api/request/endpoint';
 import { failureText, isApiException } from '@/core/api/request/errors';
 import { writeOnce } from '@/core/api/request/writeOnce';
-import { useCommand } from '@/core/commands/commands';
+import { once, useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import { currentSessionEpoch, sameUserCheck } from '@/core/session/identity';
 import {
   clearPostDraft,
   loadPostDraft,
   savePostDraft,
+  takePostDraft,
   type PostDraft,
   type PostMention,
   type PostVisibility,
 } from '@/core/stores/postDraftStore';
 import { useTranslation } from '@/i18n/i18n';
-import { useFollowThrough } from '@/navigation/useFollowThrough';
+import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { showAlert } from '@/platform/screens/alert';
 import { backButton } from '@/platform/screens/backButton';
@@ -34,41 +36,80 @@ import {
 } from './postDraft';
 import { fileExists, pickPostImages, uploadPostMedia } from './postMedia';
 
+/**
+ * What makes two drafts the same post. The photos count as they were picked: each try uploads them under new addresses.
+ * The visibility doesn't: who changes it after a lost answer still means the same post.
+ */
+const keyOf = ({ text, media }: PostDraft) => ['post', text.trim(), media.map(({ id }) => id)] as const;
+
+const isSamePost = (one: PostDraft, other: PostDraft) =>
+  JSON.stringify(keyOf(one)) === JSON.stringify(keyOf(other));
+
 async function publishDraft(draft: PostDraft): Promise<void> {
   const checkUser = sameUserCheck();
-  const media = await Promise.all(draft.media.map((item) => uploadPostMedia(item)));
-  // Uploads take long, and the post would appear under the name of whoever has signed in meanwhile.
-  checkUser();
-  const post = {
-    text: draft.text.trim(),
-    visibility: draft.visibility,
-    media,
-    mentions: resolveEffectiveMentions(draft).map(({ entityType, id }) => ({ entityType, id })),
-  };
-  await writeOnce({
-    // By the photos as they were picked: each try uploads them under new addresses.
-    key: ['post', post.text, post.visibility, draft.media.map(({ id }) => id)],
-    send: () => createUserPost(post),
-    find: (since) => findOwnPost(post, since),
+  const { visibility } = draft;
+  const key = keyOf(draft);
+  // A composer opened anew may send the same while the first request is still under way.
+  const sent = await once(JSON.stringify([currentSessionEpoch(), ...key]), async () => {
+    const media = await Promise.all(draft.media.map((item) => uploadPostMedia(item)));
+    // Uploads take long, and the post would appear under the name of whoever has signed in meanwhile.
+    checkUser();
+    const mentions = resolveEffectiveMentions(draft).map(({ entityType, id }) => ({ entityType, id }));
+    const post = { text: draft.text.trim(), visibility, media, mentions };
+    await writeOnce({
+      key,
+      send: () => createUserPost(post),
+      find: (since) => findOwnPost(post, since),
+      adapt: ({ id }) => updateUserPostVisibility(id, visibility),
+    });
+    return post;
   });
+  if (sent.visibility === visibility) return;
+  checkUser();
+  const { id } = needed(await findOwnPost(sent, { isNew: () => true }));
+  await updateUserPostVisibility(id, visibility);
 }
 
 export function usePostComposer(showToast: (message: string) => void) {
   const { t } = useTranslation('post');
-  const { followThrough, isLeft } = useFollowThrough();
+  const { followThrough } = useFollowThrough();
   const { t: common } = useTranslation('common');
   const leaveScreen = useLeaveScreen();
   const [draft, setDraft] = useState(emptyDraft);
   const cursor = useRef(0);
-  const hasShownStoredDraft = useRef(false);
+  /** What the phone keeps of this draft. */
+  const stored = useRef<PostDraft | null>(null);
+  /** Whether the draft has been published or discarded. Pending while it is being published. */
+  const isDone = useRef(Promise.resolve(false));
 
-  const takeOver = useEffectEvent((stored: PostDraft | null) => {
-    if (!stored || !isUntouched(draft)) return;
-    hasShownStoredDraft.current = true;
-    setDraft(restoreDraft(stored, fileExists));
+  const takeOver = useEffectEvent((kept: PostDraft | null) => {
+    if (!kept || stored.current) return;
+    const isWritten = !isUntouched(draft);
+    // The same may have been written again while its first request was under way.
+    if (isWritten && !isSamePost(kept, draft)) return;
+    takePostDraft(kept);
+    stored.current = kept;
+    if (!isWritten) setDraft(restoreDraft(kept, fileExists));
   });
+  const saveUnlessDone = useEffectEvent(async (isAuthorHere: () => boolean) => {
+    if ((await isDone.current) || !isAuthorHere()) return;
+    if (isWorthKeeping(draft)) void save();
+    else forget();
+  });
+  // A post that fails late comes back to a composer that is still empty.
+  const [lateWrites, countLateWrite] = useReducer((count: number) => count + 1, 0);
+  useOnLateWrite(countLateWrite);
   useEffect(() => {
-    void loadPostDraft().then((stored) => takeOver(stored));
+    let isOpen = true;
+    void loadPostDraft().then((kept) => isOpen && takeOver(kept));
+    return () => {
+      isOpen = false;
+    };
+  }, [lateWrites]);
+  useEffect(() => {
+    const epoch = currentSessionEpoch();
+    // A tapped notification or a link closes the composer unasked.
+    return () => void saveUnlessDone(() => epoch === currentSessionEpoch());
   }, []);
 
   const addPhotos = useCommand(() =>
@@ -78,8 +119,19 @@ export function usePostComposer(showToast: (message: string) => void) {
     ),
   );
 
+  function save() {
+    const former = stored.current;
+    stored.current = draft;
+    return savePostDraft(draft, former);
+  }
+
+  function forget() {
+    if (stored.current) void clearPostDraft(stored.current);
+  }
+
   function leaveWithoutDraft() {
-    void clearPostDraft();
+    isDone.current = Promise.resolve(true);
+    forget();
     leaveScreen();
   }
 
@@ -88,34 +140,34 @@ export function usePostComposer(showToast: (message: string) => void) {
     keyboard.dismiss();
     const epoch = currentSessionEpoch();
     const fallback = t('composer.publishFailed');
-    // The phone keeps one draft, which may be the next user's by the time of the answer.
-    const isAuthorHere = () => epoch === currentSessionEpoch();
+    const published = followThrough(publishDraft(draft), fallback);
+    isDone.current = published.then(
+      () => true,
+      () => false,
+    );
     try {
-      await followThrough(publishDraft(draft), fallback);
+      await published;
     } catch (error) {
-      // A link may have closed the composer meanwhile; the next one opens with the post.
-      if (isLeft() && isAuthorHere()) void savePostDraft(draft);
       return showToast(isApiException(error) ? failureText(error, fallback) : fallback);
     }
-    if (isAuthorHere()) leaveWithoutDraft();
+    // By now this may be the composer of the next user.
+    if (epoch === currentSessionEpoch()) leaveWithoutDraft();
   });
   const isPublishing = publish.running.size > 0;
 
   async function saveAndLeave() {
-    if (await savePostDraft(draft)) leaveScreen();
+    if (await save()) leaveScreen();
     else showToast(common('media.saveFailed'));
   }
 
   function cancel() {
     if (isPublishing) return;
-    if (isWorthKeeping(draft)) {
-      showAlert(t('composer.draft.title'), t('composer.draft.message'), [
-        { text: t('composer.draft.discard'), style: 'destructive', onPress: leaveWithoutDraft },
-        { text: t('composer.draft.save'), onPress: () => void saveAndLeave() },
-        { text: common('buttons.cancel'), style: 'cancel' },
-      ]);
-    } else if (hasShownStoredDraft.current) leaveWithoutDraft();
-    else leaveScreen();
+    if (!isWorthKeeping(draft)) return leaveWithoutDraft();
+    showAlert(t('composer.draft.title'), t('composer.draft.message'), [
+      { text: t('composer.draft.discard'), style: 'destructive', onPress: leaveWithoutDraft },
+      { text: t('composer.draft.save'), onPress: () => void saveAndLeave() },
+      { text: common('buttons.cancel'), style: 'cancel' },
+    ]);
   }
 
   const isFocused = useIsFocused();

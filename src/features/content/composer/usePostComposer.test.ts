@@ -1,0 +1,189 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
+import type { UserPostRequest } from '@/core/records/contents';
+import { signInAs } from '@/core/session/testSession';
+import { showAlert } from '@/platform/screens/alert';
+import { storage } from '@/platform/storage';
+import { usePostComposer } from './usePostComposer';
+
+/** "lost" and "cut" both end without an answer; the server has only the first. */
+type Ending = 'answered' | 'lost' | 'cut' | 'refused';
+interface Post {
+  id: string;
+  description: string;
+  visibility: string;
+  publishedAt: string;
+}
+const mockServer = {
+  posts: [] as Post[],
+  waiting: [] as ((ending: Ending) => void)[],
+  /** The next request of this kind doesn't arrive. */
+  cut: '',
+};
+
+jest.spyOn(console, 'info').mockImplementation();
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+jest.mock('@/navigation/useLeaveScreen', () => ({ useLeaveScreen: () => () => {} }));
+jest.mock('@/platform/screens/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('@/core/api/request/endpoint', () => ({
+  ...jest.requireActual('@/core/api/request/endpoint'),
+  loadData: (name: string) =>
+    mockAnswer(name, () => mockServer.posts.map(({ visibility: _, ...item }) => item)),
+  sendForData: (name: string, parts: { path: { id: string }; body: UserPostRequest }) =>
+    name === 'POST users/me/posts'
+      ? mockCreate(parts.body)
+      : mockAnswer(name, () => {
+          const changed = mockServer.posts.find(({ id }) => id === parts.path.id);
+          if (changed) changed.visibility = parts.body.visibility;
+        }),
+}));
+
+async function mockAnswer<R>(name: string, answer: () => R): Promise<R> {
+  if (!name.startsWith(mockServer.cut || '-')) return answer();
+  mockServer.cut = '';
+  throw connectionFailure('cut');
+}
+
+let lastId = 0;
+const mockCreate = ({ text, visibility }: UserPostRequest) =>
+  new Promise((resolve, reject) => {
+    mockServer.waiting.push((ending) => {
+      const post = {
+        id: String((lastId += 1)),
+        description: text,
+        visibility,
+        publishedAt: new Date().toISOString(),
+      };
+      if (ending === 'answered' || ending === 'lost') mockServer.posts.unshift(post);
+      if (ending === 'answered') resolve(post);
+      else reject(ending === 'refused' ? new ApiException(400, 'NO', 'No.') : connectionFailure(ending));
+    });
+  });
+const end = (ending: Ending) => act(async () => mockServer.waiting.shift()?.(ending));
+const posted = () => mockServer.posts.map(({ description, visibility }) => `${description}/${visibility}`);
+
+async function open(text?: string) {
+  const { result, unmount } = await renderHook(() => usePostComposer(() => {}));
+  const write = (words: string) => act(async () => result.current.type(words));
+  if (text !== undefined) await write(text);
+  return {
+    text: () => result.current.draft.text,
+    write,
+    hide: () => act(async () => result.current.setVisibility('self')),
+    post: () => act(async () => result.current.publish()),
+    /** As a tapped notification does. */
+    close: () => act(async () => unmount()),
+    async leave(answer: 'Discard' | 'Save draft') {
+      await act(async () => result.current.cancel());
+      const buttons = jest.mocked(showAlert).mock.lastCall?.[2];
+      await act(async () => buttons?.find((button) => button.text === answer)?.onPress?.());
+      await act(async () => unmount());
+    },
+  };
+}
+type Composer = Awaited<ReturnType<typeof open>>;
+
+/** What one composer after the other opens with. */
+async function drafts() {
+  const texts: string[] = [];
+  for (let next = await open(); next.text(); next = await open()) {
+    texts.push(next.text());
+    await next.leave('Discard');
+  }
+  return texts;
+}
+
+beforeEach(() => {
+  signInAs(`user ${(lastId += 1)}`);
+  Object.assign(mockServer, { posts: [], waiting: [], cut: '' });
+});
+
+test.each<[when: string, act: (composer: Composer) => unknown, kept: string[]]>([
+  ['in the middle of a sentence', () => {}, ['First']],
+  ['after its draft was discarded', (composer) => composer.leave('Discard'), []],
+  ['by a change of user', () => act(async () => signInAs('ben')), []],
+  ['after all was deleted', (composer) => composer.write(''), []],
+  ['while its post is under way', (composer) => composer.post(), []],
+])('a composer that is closed %s', async (_, before, kept) => {
+  const composer = await open('First');
+  await before(composer);
+  await composer.close();
+  expect(await drafts()).toEqual(kept);
+});
+
+test.each<[Ending, drafts: string[]]>([
+  ['answered', ['Second']],
+  ['lost', ['Second']],
+  ['cut', ['First', 'Second']],
+  ['refused', ['First', 'Second']],
+])('a saved draft is posted, the next one saved meanwhile, and the request is %s', async (ending, kept) => {
+  await (await open('First')).leave('Save draft');
+  const slow = await open();
+  await slow.post();
+  await slow.close();
+  const next = await open();
+  expect(next.text()).toBe('');
+  await next.write('Second');
+  await next.leave('Save draft');
+  // Should the app be killed now, both are there at the next start.
+  expect(await storage.getItem('kestova-post-composer-draft-v1')).toMatch(/Second.*First/);
+
+  await end(ending);
+  expect(await drafts()).toEqual(kept);
+});
+
+test('a post that fails late comes back to the next composer, which is still empty', async () => {
+  const slow = await open('First');
+  await slow.post();
+  await slow.close();
+  const next = await open();
+  await end('refused');
+  expect(next.text()).toBe('First');
+  await next.post();
+  await end('answered');
+  await next.close();
+  expect([posted(), await drafts()]).toEqual([['First/public'], []]);
+});
+
+test('nothing of a post that fails late is kept for the next user', async () => {
+  const slow = await open('First');
+  await slow.post();
+  await slow.close();
+  signInAs('ben');
+  await end('refused');
+  expect(await drafts()).toEqual([]);
+});
+
+test('who hides a post after its answer was lost gets one private post, however often it takes', async () => {
+  const composer = await open('Secret');
+  await composer.post();
+  mockServer.cut = 'GET';
+  await end('lost');
+  expect(posted()).toEqual(['Secret/public']);
+
+  await composer.hide();
+  mockServer.cut = 'PATCH';
+  await composer.post();
+  expect(posted()).toEqual(['Secret/public']);
+  await composer.post();
+  expect([posted(), mockServer.waiting.length]).toEqual([['Secret/self'], 0]);
+});
+
+test.each<Ending>(['answered', 'lost', 'refused'])(
+  'the same words again, now hidden, while the first request is under way, make one private post: %s',
+  async (ending) => {
+    const slow = await open('Secret');
+    await slow.post();
+    await slow.close();
+    const next = await open('Secret');
+    await next.hide();
+    await next.post();
+    await end(ending);
+    if (ending === 'refused') {
+      await next.post();
+      await end('answered');
+    }
+    await next.close();
+    expect([posted(), mockServer.waiting.length, await drafts()]).toEqual([['Secret/self'], 0, []]);
+  },
+);
