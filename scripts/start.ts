@@ -42,7 +42,11 @@ await new Promise<void>((resolve) => {
   let isReady = false;
   const metro = ['start', '--port', String(metroPort), '--localhost'];
   keepRunning('expo', metro, { EXPO_NO_TELEMETRY: '1' }, (line) => {
-    if (isReady) return console.log(line);
+    if (isReady) {
+      // The app's console has these, and there are enough of them to bury the address below.
+      if (!/ INFO +\[push\]/.test(line)) console.log(line);
+      return;
+    }
     unread.push(line);
     if (!line.includes('Logs for your project')) return;
     isReady = true;
