@@ -1,5 +1,4 @@
 import { useAgentDesktopHomeStore } from '@/core/stores/agents/agentDesktopHomeStore';
-import { useBlockedUsersStore } from '@/core/stores/blockedUsersStore';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
@@ -8,6 +7,7 @@ import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useOracleGateStore } from '@/core/stores/newcomer/oracleGateStore';
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { clearPostDraft } from '@/core/stores/postDraftStore';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 
@@ -15,7 +15,7 @@ import { useUserTaskStore } from '@/core/stores/userTaskStore';
 export function resetUserScopedStores({ clearPendingInvite = true } = {}): void {
   useEngagementOverridesStore.getState().reset();
   useFollowStateStore.getState().reset();
-  useBlockedUsersStore.getState().reset();
+  useRemovalsStore.getState().reset();
   useActivationTaskResultStore.getState().clearTaskResult();
   useAgentDesktopHomeStore.getState().reset();
   useInboxUnreadSummaryStore.getState().reset();

@@ -7,6 +7,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { CommentComposer } from '@/features/comments/shared/CommentComposer';
 import { CommentThread } from '@/features/comments/shared/CommentThread';
 import { useContentViewAnalytics } from '@/features/comments/shared/useContentViewAnalytics';
+import { isOwnPost } from '@/features/feed/shared/feedAuthor';
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
@@ -18,7 +19,7 @@ import { NotFoundView } from '@/ui/states/NotFoundView';
 import { useToast } from '@/ui/useToast';
 import { PostOptionsSheet } from './choices/PostOptionsSheet';
 import { ContentCard } from './detail/ContentCard';
-import { hasPage, isOwnPost, withPoll } from './detail/detailRules';
+import { hasPage, withPoll } from './detail/detailRules';
 import { useDetailComments } from './detail/useDetailComments';
 import { useOwnPost } from './detail/useOwnPost';
 import { isEngagementOpen, toComposerMode, viewContextOf } from './record/contentRules';
@@ -44,7 +45,7 @@ export function ContentDetailScreen() {
   return (
     <ToolbarPage
       title={t('title')}
-      right={content ? <FeedbackMenu contentId={content.id} onToast={showToast} /> : null}
+      right={content ? <FeedbackMenu content={content} onToast={showToast} /> : null}
     >
       {content && context ? (
         <Post content={content} context={context} record={record} showToast={showToast} />

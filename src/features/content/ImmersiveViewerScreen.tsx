@@ -73,7 +73,7 @@ export function ImmersiveViewerScreen() {
         <Toolbar
           isDarkMode
           onBack={() => goBackOrReplace(router)}
-          right={content ? <FeedbackMenu isDarkMode contentId={content.id} onToast={showToast} /> : null}
+          right={content ? <FeedbackMenu isDarkMode content={content} onToast={showToast} /> : null}
         />
       </View>
       {content && context ? (

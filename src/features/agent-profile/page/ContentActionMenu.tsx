@@ -1,4 +1,5 @@
 import type { Id } from '@/core/records/shared';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { getAgentFeedbackToastKey } from '@/features/feed/shared/feedback/contentFeedback';
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import {
@@ -32,7 +33,10 @@ export function ContentActionMenu(props: ContentActionMenuProps) {
     requestOf: (action) => ({ agent_id: agentId, action }),
     onOutcome(action, outcome) {
       if (outcome === 'success') {
-        if (action === 'mute_creator') muteAgent(agentId);
+        if (action === 'mute_creator') {
+          muteAgent(agentId);
+          useRemovalsStore.getState().add('agentIds', agentId);
+        }
         const onTaken = { not_interested: onNotInterested, mute_creator: onBlockAgent, report: onReport };
         onTaken[action]?.();
       }

@@ -9,7 +9,7 @@ import type { Id } from '@/core/records/shared';
 import { markRequest } from '@/core/stores/changeLog';
 import { renewOverrides } from '@/core/stores/engagementOverridesStore';
 import { seedFollowState } from '@/core/stores/followStateStore';
-import { useIsBlocked } from '@/features/feed/shared/feedback/feedVisibilityStore';
+import { useIsRemoved } from '@/core/stores/removalsStore';
 import { useRowFollow } from '../shared/useRowFollow';
 import type { ContentRole } from '../stories/storyRules';
 import { withFollowing } from './profileRules';
@@ -21,7 +21,7 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
   const hasId = agentId.trim() !== '';
   const gate = enabled ? 'load' : 'pause';
 
-  const isBlocked = useIsBlocked();
+  const isRemoved = useIsRemoved();
 
   const profile = useLoad({
     key: agentId,
@@ -56,7 +56,7 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
       return listPage(page.contents, page);
     },
     idOf: ({ id }) => id,
-    isVisible: ({ id }) => !isBlocked(id),
+    isVisible: ({ id }) => !isRemoved(id),
   });
 
   // After a refusal the button goes back, which says enough.

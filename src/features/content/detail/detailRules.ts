@@ -9,9 +9,6 @@ const FRAME_RATIO = /^(\d+(?:\.\d+)?) *: *(\d+(?:\.\d+)?)$/;
 export const hasPage = ({ presentationFamily }: ContentDetail): boolean =>
   presentationFamily !== 'poll' && presentationFamily !== 'recommend_agent_room_list';
 
-export const isOwnPost = ({ authorType, postAuthor }: ContentDetail, identity: string | null): boolean =>
-  authorType === 'user' && postAuthor?.id === identity;
-
 export const withPoll = (polls: readonly Poll[] = [], changed: Poll): Poll[] =>
   polls.some(({ id }) => id === changed.id)
     ? polls.map((poll) => (poll.id === changed.id ? changed : poll))

@@ -4,6 +4,7 @@ import { failureText } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import type { ContentDetail } from '@/core/records/contents';
 import type { PostVisibility } from '@/core/stores/postDraftStore';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
@@ -43,8 +44,9 @@ export function useOwnPost({ content, onVisibilityChanged, onFailure, showToast 
   const remove = useCommand(
     () =>
       followThrough(deleteUserPost(content.id), t('detail.postActions.changeFailed')).then(() => {
-        // The feed that the page returns to still holds the card.
+        // The feed or grid that the page returns to still holds the card.
         useFeedVisibilityStore.getState().hideContent(content.id);
+        useRemovalsStore.getState().add('contentIds', content.id);
         leaveScreen();
       }, fail),
     { lane },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { Id } from '@/core/records/shared';
+import type { ContentDetail } from '@/core/records/contents';
 import { buildContentMoreMenuItems, MoreIconButton } from '@/features/feed/shared/feedback/MoreIconButton';
 import { useContentFeedback } from '@/features/feed/shared/feedback/useContentFeedback';
 import { useLeaveAfterBlock } from '@/features/feed/shared/feedback/useLeaveAfterBlock';
@@ -7,16 +7,16 @@ import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 
 interface FeedbackMenuProps {
-  contentId: Id;
+  content: ContentDetail;
   isDarkMode?: boolean;
   onToast: (message: string) => void;
 }
 
 /** The toolbar's three dots. Blocking a content closes its page. */
-export function FeedbackMenu({ contentId, isDarkMode, onToast }: FeedbackMenuProps) {
+export function FeedbackMenu({ content, isDarkMode, onToast }: FeedbackMenuProps) {
   const { t } = useTranslation('common');
   const [isBlocked, setIsBlocked] = useState(false);
-  const { choose, isBusy } = useContentFeedback(contentId, (message, hasBlocked) => {
+  const { choose, isBusy } = useContentFeedback(content, (message, hasBlocked) => {
     onToast(message);
     setIsBlocked(hasBlocked);
   });

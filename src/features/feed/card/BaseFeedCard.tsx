@@ -37,7 +37,7 @@ export function BaseFeedCard(props: BaseFeedCardProps) {
   const router = useRouter();
   const profiles = useProfileOverlay();
   const author = resolveFeedAuthor(item);
-  const feedback = useContentFeedback(item.id, (message) => onToast?.(message));
+  const feedback = useContentFeedback(item, (message) => onToast?.(message));
   const engagement = useEngagementBar(item, { shareSurface, analyticsContext: analyticsContextOf(props) });
 
   const openItem = () => {

@@ -1,5 +1,5 @@
-import { sampleItem } from '../list/sampleItem';
 import { resolveFeedMediaAspect } from '../shared/media/mediaAspect';
+import { sampleItem } from '../shared/sampleItem';
 import { cardTextOf, contentPathOf } from './feedCard';
 
 test.each([

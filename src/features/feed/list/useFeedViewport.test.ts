@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
+import { sampleItem } from '../shared/sampleItem';
 import { trackWorldFeedImpression, trackWorldFeedImpressionDuration } from '../telemetry/feedTelemetry';
-import { sampleItem } from './sampleItem';
 import { useFeedViewport } from './useFeedViewport';
 
 let mockIsFocused = true;

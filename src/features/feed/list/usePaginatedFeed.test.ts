@@ -4,7 +4,7 @@ import type { FeedItem } from '@/core/records/contents';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { storage } from '@/platform/storage';
 import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
-import { sampleItem } from './sampleItem';
+import { sampleItem } from '../shared/sampleItem';
 import { usePaginatedFeed } from './usePaginatedFeed';
 
 /** Each page tells another total, of which only the first counts. */
@@ -40,7 +40,10 @@ test('muting the agent of the last card brings the next page', async () => {
     statusText: null,
     status: 'normal',
   } as const;
-  const feed = await feedOf([sampleItem('1', { agent })], [sampleItem('2', { agent }), sampleItem('3')]);
+  const feed = await feedOf(
+    [sampleItem('1', { agent })],
+    [sampleItem('2', { agent, authorType: 'user' }), sampleItem('3')],
+  );
   await act(async () => useFeedVisibilityStore.getState().muteAgent('7'));
   expect(feed.current.items).toMatchObject([{ id: '3' }]);
 });

@@ -5,9 +5,9 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import type { FeedItem, FeedPage, Poll } from '@/core/records/contents';
 import { markRequest } from '@/core/stores/changeLog';
 import { renewOverrides } from '@/core/stores/engagementOverridesStore';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import i18n from '@/i18n/i18n';
-import { resolveFeedAuthor } from '../shared/feedAuthor';
-import { useIsBlocked } from '../shared/feedback/feedVisibilityStore';
+import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
 
 export interface PaginatedFeedOptions {
   /** Names what `fetcher` lists: a new key loads afresh. */
@@ -34,7 +34,13 @@ const withPoll = (item: FeedItem, poll: Poll): FeedItem =>
 /** A paged list of contents, less those that the user has blocked. */
 export function usePaginatedFeed(options: PaginatedFeedOptions) {
   const { key, fetcher, limit = 20, enabled = true, refreshKeepsCursor = false, isListed } = options;
-  const isBlocked = useIsBlocked();
+  const { hiddenContentIds, mutedAgentIds } = useFeedVisibilityStore();
+  const blockedUserIds = useRemovalsStore(({ userIds }) => userIds);
+  const isBlocked = ({ id, agent, authorType, postAuthor }: FeedItem) =>
+    hiddenContentIds[id] === true ||
+    // Also of a person's post.
+    (agent && mutedAgentIds[agent.id] === true) ||
+    (authorType === 'user' && postAuthor && blockedUserIds.includes(postAuthor.id));
 
   const list = usePagedList<FeedItem, number | null>({
     key: `${key}:${limit}`,
@@ -49,7 +55,7 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     },
     idOf: (item) => item.id,
     merge: (held, page, mode) => joinPage(held, { ...page, extra: page.extra ?? held.extra }, mode),
-    isVisible: (item) => !isBlocked(item.id, resolveFeedAuthor(item).id) && (isListed?.(item) ?? true),
+    isVisible: (item) => !isBlocked(item) && (isListed?.(item) ?? true),
   });
 
   // Apart from the list, which is new with every page: a new function would draw all cards anew.

@@ -14,7 +14,7 @@ export interface FeedAuthor {
   agent: { id: Id; name: string } | null;
 }
 
-interface Authored {
+export interface Authored {
   authorType?: string;
   postAuthor?: PostAuthor | null;
   agent?: ContentAgent | null;
@@ -35,6 +35,9 @@ export function resolveFeedAuthor({ authorType, postAuthor, agent }: Authored): 
     agent: isUser ? (postAuthor?.agent ?? null) : null,
   };
 }
+
+export const isOwnPost = ({ authorType, postAuthor }: Authored, identity: string | null): boolean =>
+  authorType === 'user' && postAuthor?.id === identity;
 
 export function openFeedAuthorProfile(
   { id, isUser }: Pick<FeedAuthor, 'id' | 'isUser'>,

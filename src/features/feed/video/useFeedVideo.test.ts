@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { sampleItem } from '../list/sampleItem';
 import { useVideoFeedStore } from '../shared/media/videoFeedStore';
+import { sampleItem } from '../shared/sampleItem';
 import { useFeedVideo } from './useFeedVideo';
 
 const mockEvents: string[] = [];

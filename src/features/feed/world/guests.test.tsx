@@ -51,7 +51,7 @@ test("a guest's vote and report end at the login guard", async () => {
   await render(<PollCard poll={poll} surface="feed" />);
   await fireEvent.press(screen.getByRole('radio', { name: 'Yes' }));
   await fireEvent.press(screen.getByRole('button', { name: 'Vote' }));
-  const { result } = await renderHook(() => useContentFeedback('1'));
+  const { result } = await renderHook(() => useContentFeedback({ id: '1' }));
   await act(() => result.current.choose({ key: 'report' }));
 
   expect(mockRequireLogin).toHaveBeenCalledTimes(2);

@@ -1,5 +1,5 @@
 import type { UserId } from '@/core/records/shared';
-import { useBlockedUsersStore } from '@/core/stores/blockedUsersStore';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { getUserFeedbackToastKey } from '@/features/feed/shared/feedback/contentFeedback';
 import { buildProfileMenuItems, MoreIconButton } from '@/features/feed/shared/feedback/MoreIconButton';
 import { useFeedback } from '@/features/feed/shared/feedback/useFeedback';
@@ -20,7 +20,7 @@ export function UserActionMenu({ userId, onBlockUser, onToast }: UserActionMenuP
     requestOf: (action) => ({ target_user_id: userId, action }),
     onOutcome(action, outcome) {
       if (action === 'mute_creator' && outcome === 'success') {
-        useBlockedUsersStore.getState().block(userId);
+        useRemovalsStore.getState().add('userIds', userId);
         onBlockUser();
       }
       onToast(t(getUserFeedbackToastKey(action, outcome)));

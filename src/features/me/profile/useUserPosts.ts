@@ -3,15 +3,13 @@ import { successOr } from '@/core/api/loadState';
 import { listUserPosts } from '@/core/api/posts';
 import { useLoad } from '@/core/lists/useLoad';
 import type { UserId } from '@/core/records/shared';
-import { useAuthIdentity } from '@/core/session/identity';
 import { markRequest } from '@/core/stores/changeLog';
 import { renewOverrides } from '@/core/stores/engagementOverridesStore';
-import { useIsBlocked } from '@/features/feed/shared/feedback/feedVisibilityStore';
+import { useIsRemoved } from '@/core/stores/removalsStore';
 
 /** The first page of a person's posts, read again whenever the screen comes into view. */
 export function useUserPosts(userId: UserId) {
-  const isOwn = useAuthIdentity().identity === userId;
-  const isBlocked = useIsBlocked();
+  const isRemoved = useIsRemoved();
   const { result } = useLoad({
     key: userId,
     gate: useIsFocused() ? 'load' : 'pause',
@@ -22,7 +20,6 @@ export function useUserPosts(userId: UserId) {
       return data;
     },
   });
-  // Blocks belong to the phone, so an earlier user's may name a post of this one.
-  const posts = successOr(result, []).filter(({ id }) => isOwn || !isBlocked(id));
+  const posts = successOr(result, []).filter(({ id }) => !isRemoved(id));
   return { posts, isLoading: result.kind === 'loading' };
 }

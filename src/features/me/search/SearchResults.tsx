@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SearchPersonResult, SearchPostResult } from '@/core/records/contents';
-import { useIsBlocked } from '@/features/feed/shared/feedback/feedVisibilityStore';
+import { useIsRemoved } from '@/core/stores/removalsStore';
 import { useTranslation } from '@/i18n/i18n';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ChevronRightIcon } from '@/ui/icons/line';
@@ -32,8 +32,8 @@ export function SearchResults({ found, tab, onTabChange, onOpenPerson, onOpenPos
   const { t } = useTranslation('discover');
   const text = useTextStyles();
   const { bottom } = useSafeAreaInsets();
-  const isBlocked = useIsBlocked();
-  const posts = found.posts.filter(({ id, agentRef }) => !isBlocked(id, agentRef?.id));
+  const isRemoved = useIsRemoved();
+  const posts = found.posts.filter(({ id, agentRef }) => !isRemoved(id, agentRef?.id));
   const rows: Record<'people' | 'posts', ReactElement[]> = {
     people: found.people.map((person) => (
       <SearchPersonRow key={`${person.entityType}:${person.id}`} item={person} onPress={onOpenPerson} />

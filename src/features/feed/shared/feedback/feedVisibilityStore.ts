@@ -1,7 +1,6 @@
 import { create } from 'zustand';
 import { isRecord } from '@/core/format/untyped';
 import type { Id } from '@/core/records/shared';
-import { useBlockedUsersStore } from '@/core/stores/blockedUsersStore';
 import { persistFields } from '@/core/stores/persisted';
 
 type Marks = Readonly<Record<Id, true>>;
@@ -22,7 +21,10 @@ function storedMarks(stored: unknown, name: string): Marks {
   return isRecord(marks) ? Object.fromEntries(Object.keys(marks).map((id) => [id, true])) : {};
 }
 
-/** What was blocked on this phone, by whoever was signed in. Every feed leaves it out. */
+/**
+ * What every feed leaves out: all that was blocked on this phone, by whoever was signed in, or was not found. A post of
+ * the user may be among it, so grids and search don't go by it.
+ */
 export const useFeedVisibilityStore = create<FeedVisibilityStore>()((set, get) => {
   const encode = () => {
     const { hiddenContentIds, mutedAgentIds } = get();
@@ -53,12 +55,3 @@ export const useFeedVisibilityStore = create<FeedVisibilityStore>()((set, get) =
     },
   };
 });
-
-/** Tells whether a content is blocked or, where its author is named, the agent or person who wrote it. */
-export function useIsBlocked(): (contentId: Id, authorId?: string | null) => boolean {
-  const { hiddenContentIds, mutedAgentIds } = useFeedVisibilityStore();
-  const userIds = useBlockedUsersStore((store) => store.userIds);
-  return (contentId, authorId) =>
-    hiddenContentIds[contentId] === true ||
-    (typeof authorId === 'string' && (mutedAgentIds[authorId] === true || userIds.includes(authorId)));
-}

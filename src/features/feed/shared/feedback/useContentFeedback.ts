@@ -1,5 +1,8 @@
 import type { Id } from '@/core/records/shared';
+import { getAuthIdentity } from '@/core/session/identity';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { useTranslation } from '@/i18n/i18n';
+import { isOwnPost, type Authored } from '../feedAuthor';
 import {
   buildContentFeedbackRequest,
   getContentFeedbackToastKey,
@@ -9,14 +12,22 @@ import { useFeedVisibilityStore } from './feedVisibilityStore';
 import { useFeedback } from './useFeedback';
 
 /** Acts on a row of a content's menu. `onToast` learns what came of it, and whether the content is now blocked. */
-export function useContentFeedback(contentId: Id, onToast?: (message: string, isBlocked: boolean) => void) {
+export function useContentFeedback(
+  content: Authored & { id: Id },
+  onToast?: (message: string, isBlocked: boolean) => void,
+) {
   const { t } = useTranslation('common');
   return useFeedback({
-    id: contentId,
-    requestOf: (action) => buildContentFeedbackRequest(contentId, action),
+    id: content.id,
+    requestOf: (action) => buildContentFeedbackRequest(content.id, action),
     onOutcome(action, outcome) {
       const isBlocked = outcome === 'success' && shouldCloseAfterContentFeedback(action);
-      if (isBlocked) useFeedVisibilityStore.getState().hideContent(contentId);
+      if (isBlocked) {
+        useFeedVisibilityStore.getState().hideContent(content.id);
+        // Whoever blocks a post of their own still finds it among their posts.
+        if (!isOwnPost(content, getAuthIdentity().identity))
+          useRemovalsStore.getState().add('contentIds', content.id);
+      }
       onToast?.(t(getContentFeedbackToastKey(action, outcome)), isBlocked);
     },
   });

@@ -1,5 +1,6 @@
 import { submitFeedback } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
+import { currentSessionEpoch } from '@/core/session/identity';
 import { useRequireLogin } from '@/navigation/signIn/gates';
 import { toContentFeedbackAction, type ContentFeedbackAction, type FeedbackOutcome } from './contentFeedback';
 
@@ -18,10 +19,13 @@ export function useFeedback({ id, requestOf, onOutcome }: FeedbackOptions) {
     async ({ key }: { key: string }) => {
       const action = toContentFeedbackAction(key);
       if (!action || !requireLogin()) return;
-      await submitFeedback(requestOf(action)).then(
-        () => onOutcome(action, 'success'),
-        () => onOutcome(action, 'failed'),
+      const epoch = currentSessionEpoch();
+      const outcome = await submitFeedback(requestOf(action)).then(
+        () => 'success' as const,
+        () => 'failed' as const,
       );
+      // A block must not take anything from whoever has signed in meanwhile.
+      if (epoch === currentSessionEpoch()) onOutcome(action, outcome);
     },
     { key: () => id },
   );
