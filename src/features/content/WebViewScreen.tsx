@@ -1,15 +1,14 @@
-import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toHttpUrl } from '@/core/format/httpUrl';
-import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { useRouteParams } from '@/navigation/routeParams';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { urlOpener } from '@/platform/linking/urlOpener';
-import { isPageAddress, needsOtherApp } from '@/platform/media/webPage';
+import { needsOtherApp } from '@/platform/media/webPage';
 import { WebView } from '@/platform/media/webView';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { FailureCover, LoadingCover } from './web/pageCovers';
+import { usePageLinks } from './web/usePageLinks';
 import { usePageLoad } from './web/usePageLoad';
 
 /** One web page inside the app. Back leaves the screen, however far the page has led. */
@@ -41,16 +40,11 @@ function HandedOver({ url }: { url: string }) {
 }
 
 function Page({ url, title }: { url: string; title: string }) {
-  const router = useRouter();
   const { phase, events } = usePageLoad();
-  const loadOrHandOver = (address: string) => {
-    if (isPageAddress(address)) return true;
-    openDeeplink(address, router);
-    return false;
-  };
+  const links = usePageLinks();
   return (
     <>
-      <WebView source={{ uri: url }} label={title} shouldLoad={loadOrHandOver} {...events} />
+      <WebView source={{ uri: url }} label={title} {...links} {...events} />
       {phase === 'loading' ? <LoadingCover /> : null}
       {phase === 'failed' ? (
         <FailureCover title="Failed to load page" message="Check your connection and try again." />

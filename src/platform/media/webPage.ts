@@ -17,6 +17,8 @@ export interface WebViewProps {
   onMessage?: (text: string) => void;
   /** Decides on each address that the page wants to go to; `isPageAddress` unless given. */
   shouldLoad?: (url: string) => boolean;
+  /** A finger comes down on the page, which no script of it can feign. */
+  onTouch?: () => void;
   onLoadStart?: () => void;
   /** After every load, also one that failed. */
   onLoadEnd?: () => void;

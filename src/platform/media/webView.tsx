@@ -15,12 +15,13 @@ export function WebView({
   injectedScript,
   onMessage,
   shouldLoad = isPageAddress,
+  onTouch,
   onLoadStart,
   onLoadEnd,
   onError,
 }: WebViewProps) {
   return (
-    <View style={[styles.frame, style]}>
+    <View onTouchStart={onTouch} style={[styles.frame, style]}>
       <NativeWebView
         source={source}
         aria-label={label}

@@ -51,6 +51,7 @@ function Frame({
   injectedScript,
   onMessage,
   shouldLoad = isPageAddress,
+  onTouch,
   onLoadStart,
   onLoadEnd,
   onError,
@@ -64,6 +65,7 @@ function Frame({
     if (hasFailed) onError?.();
     onLoadEnd?.();
   });
+  const touched = useEffectEvent(() => onTouch?.());
   const received = useEffectEvent((text: string) => onMessage?.(text));
   const inject = useEffectEvent((page: Document) => {
     if (injectedScript)
@@ -85,6 +87,7 @@ function Frame({
       const page = frame.contentDocument?.defaultView;
       if (!page) return requested && requireAnswer(requested);
       Object.assign(page, { ReactNativeWebView: { postMessage: (text: unknown) => received(String(text)) } });
+      page.document.addEventListener('pointerdown', ({ isTrusted }) => isTrusted && touched(), true);
       watchNavigation(page, (url) => mayLoad(url), start);
       inject(page.document);
     };
