@@ -13,6 +13,7 @@ import { ServiceDeliveryCardView } from '../orders/ServiceDeliveryCardView';
 import { VerdictMessage } from '../verdict/VerdictMessage';
 import { MessageBubble, REACTION_OVERHANG } from './MessageBubble';
 import { receiptOf } from './messageContent';
+import { MessageErrorBoundary } from './MessageErrorBoundary';
 import type { OnLongPressMessage } from './useMessageMenuAnchor';
 
 /** The Oracle's words stand on the background, without a bubble. */
@@ -36,6 +37,23 @@ type ItemProps = ChatMessageItemViewProps & { timeLabel: string };
 
 /** Memoised: the list asks for all its rows whenever a message arrives, and only few of them have changed. */
 export const ChatMessageItemView = memo(function ChatMessageItemView(props: ChatMessageItemViewProps) {
+  const { msg } = props;
+  return (
+    <MessageErrorBoundary
+      message={msg}
+      renderFallback={() => (
+        <Message
+          {...props}
+          msg={{ ...msg, messageType: 'text', data: null, replyTo: null, chatEmojiReaction: null }}
+        />
+      )}
+    >
+      <Message {...props} />
+    </MessageErrorBoundary>
+  );
+});
+
+function Message(props: ChatMessageItemViewProps) {
   const { formatContextualTime } = useFormats();
   const timeLabel = props.showTimestamp ? formatContextualTime(props.msg.createdAt) : '';
   return props.msg.direction === 'to_agent' ? (
@@ -43,7 +61,7 @@ export const ChatMessageItemView = memo(function ChatMessageItemView(props: Chat
   ) : (
     <AgentMessage {...props} timeLabel={timeLabel} />
   );
-});
+}
 
 function AgentMessage({ msg, agentId, timeLabel, agentMessageVariant, onLongPressMessage }: ItemProps) {
   const card = { message: msg, onLongPressMessage };
