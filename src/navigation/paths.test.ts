@@ -35,6 +35,8 @@ test.each([
   ['http://localhost:4000/agent/7', { type: 'app', path: '/agent/7' }],
   ['http://localhost:4000/agents/7', { type: 'external', url: 'http://localhost:4000/agents/7' }],
   ['https://elsewhere.example/agent/7', { type: 'external', url: 'https://elsewhere.example/agent/7' }],
+  // The site's own protocol, but another host.
+  ['http://elsewhere.example/agent/7', { type: 'external', url: 'http://elsewhere.example/agent/7' }],
   [' mailto:someone@example.test ', { type: 'external', url: 'mailto:someone@example.test' }],
   [' chat/1 ', undefined],
   ['  ', undefined],
