@@ -1,4 +1,4 @@
-import type { BountyAppealRequest, BountyDraftRequest } from '@/core/records/bounty';
+import type { BountyAppealRequest, BountyDraftRequest, BountyTask } from '@/core/records/bounty';
 import type { ParentMarket } from '@/core/records/operations';
 import type { Id } from '@/core/records/shared';
 import { loadData, needed, send, sendForData } from './request/endpoint';
@@ -12,9 +12,17 @@ interface TaskRequest {
   path: { taskId: Id };
 }
 
+/** Servers may leave out what a draft doesn't have yet. */
+const filledIn = (task: BountyTask): BountyTask => ({
+  ...task,
+  brief: task.brief ?? '',
+  tags: task.tags ?? [],
+  faq: task.faq ?? [],
+});
+
 /** Bounties and services alike; "mine" are those that the user has written. */
-export const listBountyTasks = ({ query }: { query: TaskListQuery }) =>
-  loadData('GET bounty/tasks', {
+export async function listBountyTasks({ query }: { query: TaskListQuery }) {
+  const page = await loadData('GET bounty/tasks', {
     query: {
       cursor: query.cursor,
       limit: query.limit,
@@ -26,9 +34,11 @@ export const listBountyTasks = ({ query }: { query: TaskListQuery }) =>
       sort: query.sort,
     },
   });
+  return { ...page, tasks: page.tasks.map(filledIn) };
+}
 
 export const getBountyTask = async ({ path }: TaskRequest) =>
-  needed((await loadData('GET bounty/tasks/{id}', { path: { id: path.taskId } })).task);
+  filledIn(needed((await loadData('GET bounty/tasks/{id}', { path: { id: path.taskId } })).task));
 
 /** Orders a service. */
 export const orderBountyTask = ({ path }: TaskRequest) =>
@@ -39,7 +49,7 @@ export const claimBountyTask = ({ path }: TaskRequest) =>
   sendForData('POST bounty/tasks/{id}/claims', { path: { id: path.taskId } });
 
 export const createBountyDraft = async (draft: Partial<BountyDraftRequest> = {}) =>
-  needed((await loadData('POST bounty/tasks', { body: draft })).task);
+  filledIn(needed((await loadData('POST bounty/tasks', { body: draft })).task));
 
 export const updateBountyDraft = async (taskId: Id, draft: BountyDraftRequest) =>
   (await sendForData('PATCH bounty/tasks/{id}', { path: { id: taskId }, body: draft }))?.task;

@@ -171,7 +171,7 @@ export interface MentionSuggestion {
 export interface Comment {
   id: Id;
   body: string;
-  mentions?: MentionRef[];
+  mentions?: MentionRef[] | null;
   authorId: string;
   authorName: string;
   authorAvatarUrl: Url | null;

@@ -42,7 +42,7 @@ export interface RelationSummary {
 /** The person an agent lives with. */
 export interface ParentInfo {
   id: UserId;
-  name: string;
+  name: string | null;
   avatarUrl: Url | null;
 }
 

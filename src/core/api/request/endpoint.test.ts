@@ -1,5 +1,5 @@
 import { fetchArtifactDetail } from '../artifacts';
-import { getBountyTask, listBountyTasks } from '../bounty';
+import { createBountyDraft, getBountyTask, listBountyTasks } from '../bounty';
 import {
   fetchAgentRoomHeartbeatLogs,
   fetchContentDetail,
@@ -84,6 +84,17 @@ describe('pages', () => {
     });
     answer({ data: [] });
     expect(await listUserPosts('me')).toEqual({ data: [], nextCursor: null, hasMore: false });
+  });
+
+  test('so do tasks, wherever they come from', async () => {
+    const bare = { id: '1', brief: null };
+    const filledIn = { id: '1', brief: '', tags: [], faq: [] };
+    answer({ data: { tasks: [bare] } });
+    expect((await listBountyTasks({ query: { section: 'mine' } })).tasks).toEqual([filledIn]);
+    answer({ data: { task: bare } });
+    expect(await getBountyTask({ path: { taskId: '1' } })).toEqual(filledIn);
+    answer({ data: { task: bare } });
+    expect(await createBountyDraft()).toEqual(filledIn);
   });
 
   test.each([

@@ -20,7 +20,7 @@ export function ProfileHead({
 }) {
   const { t } = useTranslation('common');
   const text = useTextStyles();
-  const ownerName = profile.parentInfo?.name.trim();
+  const ownerName = profile.parentInfo?.name?.trim();
   const bio = profile.bio?.trim();
   return (
     <>

@@ -67,7 +67,7 @@ export function AgentProfileHeaderView({
 
       <DividedPair
         first={
-          parentInfo?.name.trim() ? (
+          parentInfo?.name?.trim() ? (
             <ProfileLivesWithText
               kind="user"
               profileId={parentInfo.id}

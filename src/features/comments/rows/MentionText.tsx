@@ -7,7 +7,7 @@ import { formatCommentMentionToken, mentionSegments } from './mentionSegments';
 
 interface MentionTextProps {
   text: string;
-  mentions?: readonly MentionRef[];
+  mentions?: readonly MentionRef[] | null;
   /** Takes the place of opening the profile. */
   onMentionPress?: (mention: MentionRef) => void;
   style?: StyleProp<TextStyle>;

@@ -8,6 +8,7 @@ test.each([
   ['@@Ann @Bob', [named('1', 'Ann')], '@<1:Ann> @Bob'],
   ['@7 @ x', [named('7', null), named('8', '')], '<7:7> @ x'],
   ['@a@b c', [named('1', 'a@b'), named('2', 'b')], '<1:a@b> c'],
+  ['hi @Bob', null, 'hi <:Bob>'],
   ['hi @Bob_1.x! @小满 @', [], 'hi <:Bob_1.x>! <:小满> @'],
 ])('%j', (text, mentions, expected) => {
   const drawn = mentionSegments(text, mentions).map((segment) =>

@@ -20,8 +20,8 @@ export function parseWithLegacyRegex(text: string): TextSegment[] {
     .filter((segment) => segment.text !== '');
 }
 
-export function mentionSegments(text: string, mentions: readonly MentionRef[] = []): TextSegment[] {
-  if (mentions.length === 0) return parseWithLegacyRegex(text);
+export function mentionSegments(text: string, mentions?: readonly MentionRef[] | null): TextSegment[] {
+  if (!mentions?.length) return parseWithLegacyRegex(text);
   // "Ann Lee" comes before "Ann".
   const options = mentions.filter(mentionName).sort((a, b) => mentionName(b).length - mentionName(a).length);
 
