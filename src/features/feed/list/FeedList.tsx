@@ -62,8 +62,10 @@ export function FeedList(props: FeedListProps) {
   const farOffset = FAR_IN_WINDOWS * useWindowDimensions().height;
   const wasPast = useRef(false);
   const hadCards = useRef(false);
+  const refreshesAtTop = useRef(false);
 
   const followOffset = (offset: number) => {
+    if (offset < 1 && refreshesAtTop.current) refresh();
     if (offset > farOffset === wasPast.current) return;
     wasPast.current = offset > farOffset;
     onScrolledPastChange?.(wasPast.current);
@@ -72,10 +74,16 @@ export function FeedList(props: FeedListProps) {
     onRefresh?.();
     return load();
   };
+  const refresh = () => {
+    refreshesAtTop.current = false;
+    void withHeader(feed.refresh)();
+  };
   useImperativeHandle(ref, () => ({
     scrollToTopAndRefresh() {
-      list.current?.scrollToOffset({ offset: 0, animated: true });
-      void withHeader(feed.refresh)();
+      if (!list.current?.getAbsoluteLastScrollOffset()) return refresh();
+      // New cards that came on the way up would fly past, count as seen and bring further pages.
+      refreshesAtTop.current = true;
+      list.current.scrollToOffset({ offset: 0, animated: true });
     },
   }));
 
