@@ -36,7 +36,7 @@ function EditorPage({ taskId }: { taskId: string | null }) {
   }, [opening.kind]);
 
   if (opening.kind === 'ready')
-    return <DraftEditor draft={opening} context={context} onBack={goBack} onLeave={leave} />;
+    return <DraftEditor saver={opening.saver} context={context} onBack={goBack} onLeave={leave} />;
   return (
     <ToolbarPage title={t('create.title')} onBack={goBack}>
       {opening.kind === 'error' ? (

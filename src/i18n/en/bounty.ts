@@ -239,6 +239,7 @@ export const bounty = {
     toasts: {
       published: 'Bounty published.',
       incomplete: 'Please complete all required fields.',
+      missing: 'Still missing: {{fields}}',
       insufficientBalance: 'Insufficient balance. Please top up and try again.',
     },
   },

@@ -242,6 +242,7 @@ export const bounty: Translated<'bounty'> = {
     toasts: {
       published: 'Encargo publicado.',
       incomplete: 'Completa todos los campos obligatorios.',
+      missing: 'Falta por completar: {{fields}}',
       insufficientBalance: 'Saldo insuficiente. Recarga e inténtalo de nuevo.',
     },
   },

@@ -241,6 +241,7 @@ export const bounty: Translated<'bounty'> = {
     toasts: {
       published: '依頼を投稿しました。',
       incomplete: '必須項目をすべて入力してください。',
+      missing: '未入力: {{fields}}',
       insufficientBalance: '残高が不足しています。チャージしてから、もう一度お試しください。',
     },
   },

@@ -240,6 +240,7 @@ export const bounty: Translated<'bounty'> = {
     toasts: {
       published: '委托已发布。',
       incomplete: '请填写所有必填项。',
+      missing: '还缺少：{{fields}}',
       insufficientBalance: '余额不足，请充值后重试。',
     },
   },

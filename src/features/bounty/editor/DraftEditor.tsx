@@ -14,13 +14,13 @@ import { useToast } from '@/ui/useToast';
 import { BottomBar } from '../task/BottomBar';
 import { look } from '../task/look';
 import { isOverBalance } from './draftRules';
+import type { DraftSaver } from './DraftSaver';
 import { BountyForm } from './form/BountyForm';
 import { useBountyEditorViewModel } from './useBountyEditorViewModel';
 import type { EditorContext } from './useEditorContext';
-import type { OpenDraft } from './useOpenedDraft';
 
 interface DraftEditorProps {
-  draft: OpenDraft;
+  saver: DraftSaver;
   context: EditorContext;
   onBack: () => void;
   /** Removes this page, also from under another. */
@@ -28,7 +28,7 @@ interface DraftEditorProps {
 }
 
 /** The editor's page once its draft is there. */
-export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProps) {
+export function DraftEditor({ saver, context, onBack, onLeave }: DraftEditorProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
   const router = useRouter();
@@ -37,7 +37,7 @@ export function DraftEditor({ draft, context, onBack, onLeave }: DraftEditorProp
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
 
   // Saving takes its time, and the user may have gone elsewhere meanwhile.
-  const editor = useBountyEditorViewModel(draft, {
+  const editor = useBountyEditorViewModel(saver, {
     showToast,
     onNoLongerDraft: onLeave,
     onPreview: (draftId) => {

@@ -1,6 +1,5 @@
 import { updateBountyDraft } from '@/core/api/bounty';
 import { taskWith } from '../task/testTasks';
-import { fieldsFromTask } from './draftRules';
 import { DraftSaver, draftWritesEnded } from './DraftSaver';
 
 jest.mock('@/core/api/bounty');
@@ -17,7 +16,7 @@ function startSaver() {
         });
       }),
   );
-  const saver = new DraftSaver('1', fieldsFromTask(taskWith()));
+  const saver = new DraftSaver(taskWith());
   const type = async (rewardPerSlot: string, pauseMs: number) => {
     saver.change({ rewardPerSlot });
     await jest.advanceTimersByTimeAsync(pauseMs);

@@ -1,6 +1,10 @@
 import { updateBountyDraft } from '@/core/api/bounty';
 import { inTime } from '@/core/commands/inTime';
-import { toDraftRequest, type BountyEditorFields } from './draftRules';
+import type { BountyDraftRequest, BountyTask } from '@/core/records/bounty';
+import { sameUserCheck } from '@/core/session/identity';
+import { createKeptValues } from '@/core/session/keptState';
+import { isCompletePair } from '../sections/sectionRules';
+import { fieldsFromTask, toDraftRequest, unsavableTexts, type BountyEditorFields } from './draftRules';
 
 const AUTOSAVE_DELAY_MS = 800;
 /** On a phone a request may stay without an end; nobody waits for such a one for good. */
@@ -8,10 +12,17 @@ export const ANSWER_WAIT_MS = 10_000;
 
 export type SaveStatus = 'idle' | 'saving' | 'saved' | 'error';
 
+interface SaverState {
+  fields: BountyEditorFields;
+  saveStatus: SaveStatus;
+  /** Nothing may change meanwhile: what is published is what the form shows. */
+  isPublishing: boolean;
+}
+
 const writes = new Set<Promise<unknown>>();
 
 /** A save or a publication may outlive its editor: whoever reads drafts next waits for it. */
-export function trackDraftWrite<R>(write: Promise<R>): Promise<R> {
+function trackDraftWrite<R>(write: Promise<R>): Promise<R> {
   const ended = inTime(write, ANSWER_WAIT_MS).catch(() => undefined);
   writes.add(ended);
   void ended.then(() => writes.delete(ended));
@@ -20,23 +31,41 @@ export function trackDraftWrite<R>(write: Promise<R>): Promise<R> {
 
 export const draftWritesEnded = (): Promise<unknown> => Promise.all(writes);
 
+const savers = createKeptValues<DraftSaver>();
+
+export const findSaver = (draftId: string): DraftSaver | undefined => savers.keptFor(draftId).get();
+
+/** Gives the draft's one saver. It takes over what was read, unless it holds changes that the server lacks. */
+export function saverFor(draft: BountyTask): DraftSaver {
+  const saver = findSaver(draft.id) ?? new DraftSaver(draft);
+  savers.keptFor(draft.id).set(saver);
+  saver.takeOver(draft);
+  return saver;
+}
+
 /**
  * Holds the fields of one draft and writes them to the server, one save at a time and the latest fields next:
- * of two saves side by side the older might arrive last, and its reward be the one that is paid.
+ * of two saves side by side the older might arrive last, and its reward be the one that is paid. So all editors of a
+ * draft share its saver, and what couldn't be saved waits there for the next one.
  */
 export class DraftSaver {
   readonly draftId: string;
-  #state: { fields: BountyEditorFields; saveStatus: SaveStatus };
+  #state: SaverState;
   readonly #listeners = new Set<() => void>();
+  readonly #checkUser = sameUserCheck();
+  /** All that the server may hold by now: what a save leaves out stays there as it was. */
+  #sent: BountyDraftRequest;
   /** The server may lack something: a change that wasn't sent yet, or one whose save failed. */
   #isPending = false;
   #isClosed = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
   #lastSave: Promise<unknown> = Promise.resolve();
 
-  constructor(draftId: string, fields: BountyEditorFields) {
-    this.draftId = draftId;
-    this.#state = { fields, saveStatus: 'idle' };
+  constructor(draft: BountyTask) {
+    const fields = fieldsFromTask(draft);
+    this.draftId = draft.id;
+    this.#sent = toDraftRequest(fields);
+    this.#state = { fields, saveStatus: 'idle', isPublishing: false };
   }
 
   readonly state = () => this.#state;
@@ -46,7 +75,29 @@ export class DraftSaver {
     return () => this.#listeners.delete(listener);
   };
 
+  get isClosed(): boolean {
+    return this.#isClosed;
+  }
+
+  /** Whether an editor that is opened now has to go on from here, and not from what the server holds. */
+  get isAhead(): boolean {
+    const { fields, saveStatus, isPublishing } = this.#state;
+    const isSettled = !this.#isPending && saveStatus !== 'saving' && !isPublishing;
+    return !isSettled || this.unsavable().length > 0 || !fields.faq.every(isCompletePair);
+  }
+
+  takeOver(draft: BountyTask): void {
+    if (this.isAhead) return;
+    const fields = fieldsFromTask(draft);
+    this.#sent = toDraftRequest(fields);
+    this.#set({ fields, saveStatus: 'idle' });
+  }
+
+  /** The texts in whose place the server holds others, although everything was saved. */
+  unsavable = () => unsavableTexts(this.#state.fields, this.#sent);
+
   change(patch: Partial<BountyEditorFields>): void {
+    if (this.#state.isPublishing) return;
     this.#set({ fields: { ...this.#state.fields, ...patch } });
     this.#isPending = true;
     clearTimeout(this.#timer);
@@ -66,15 +117,29 @@ export class DraftSaver {
     return trackDraftWrite(saved);
   }
 
-  /** Saves also what seems saved: what is published must be what this form shows, whoever else has the draft open. */
+  /** Saves also what seems saved: the server may have carried out an older save late, or another phone have written. */
   saveWhole(): Promise<void> {
     this.#isPending = true;
     return this.flush();
   }
 
-  /** The task is no draft any more: nothing is written from now on. */
+  /** Runs `send`, which resolves to the published task's id. */
+  async publish(send: () => Promise<string>): Promise<string> {
+    this.#set({ isPublishing: true });
+    try {
+      const taskId = await trackDraftWrite(send());
+      this.close();
+      return taskId;
+    } catch (error) {
+      this.#set({ isPublishing: false });
+      throw error;
+    }
+  }
+
+  /** The draft was published or deleted: nothing is written from now on. */
   close(): void {
     this.#isClosed = true;
+    savers.keptFor(this.draftId).set(undefined);
   }
 
   #saveInTurn(): Promise<void> {
@@ -85,19 +150,23 @@ export class DraftSaver {
 
   async #save(): Promise<void> {
     if (!this.#isPending || this.#isClosed) return;
+    this.#checkUser();
     this.#isPending = false;
     this.#set({ saveStatus: 'saving' });
+    const request = toDraftRequest(this.#state.fields);
+    this.#sent = { ...this.#sent, ...request };
     try {
-      await updateBountyDraft(this.draftId, toDraftRequest(this.#state.fields));
+      await updateBountyDraft(this.draftId, request);
       this.#set({ saveStatus: 'saved' });
     } catch (error) {
+      if (this.#isClosed) return;
       this.#isPending = true;
       this.#set({ saveStatus: 'error' });
       throw error;
     }
   }
 
-  #set(change: Partial<ReturnType<DraftSaver['state']>>): void {
+  #set(change: Partial<SaverState>): void {
     this.#state = { ...this.#state, ...change };
     for (const listener of [...this.#listeners]) listener();
   }

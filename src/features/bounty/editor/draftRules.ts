@@ -71,6 +71,17 @@ export function toDraftRequest(fields: BountyEditorFields): BountyDraftRequest {
   };
 }
 
+/**
+ * Texts that were emptied, or are no number yet: a save leaves them out, so the server keeps what it had. `sent` is all
+ * that it may hold.
+ */
+export function unsavableTexts(fields: BountyEditorFields, sent: BountyDraftRequest) {
+  const request = toDraftRequest(fields);
+  return (['title', 'brief', 'rewardPerSlot'] as const).filter(
+    (name) => request[name] === undefined && (sent[name] !== undefined || fields[name].trim() !== ''),
+  );
+}
+
 /** Digits, at most one point and six decimals. A comma is the point: many decimal keypads have no other. */
 export function cleanReward(typed: string): string {
   const [whole = '', ...decimals] = typed.replace(/[^\d.,]/g, '').split(/[.,]/);

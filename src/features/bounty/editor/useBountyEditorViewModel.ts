@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useMemo, useSyncExternalStore } from 'react';
 import { failureText } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useCommand, useLane } from '@/core/commands/commands';
@@ -6,12 +6,20 @@ import { currentSessionEpoch } from '@/core/session/identity';
 import i18n, { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-import { deadlineIn, isComplete, type BountyEditorFields, type Duration } from './draftRules';
-import { draftWritesEnded, trackDraftWrite } from './DraftSaver';
+import {
+  deadlineIn,
+  isComplete,
+  openingDeadline,
+  type BountyEditorFields,
+  type Duration,
+} from './draftRules';
+import { draftWritesEnded, type DraftSaver } from './DraftSaver';
 import { hasLeftDrafts, publishDraft, publishFailureText } from './publishDraft';
-import type { OpenDraft } from './useOpenedDraft';
 
 const MAX_COVER_BYTES = 5 * 1024 * 1024;
+const REQUIRED_TEXTS = { title: 'title', brief: 'brief', rewardPerSlot: 'reward' } as const;
+
+const durationUntil = (deadline: string | null) => openingDeadline(deadline, false, Date.now()).duration;
 
 interface EditorOptions {
   onPublished: (taskId: string) => void;
@@ -22,13 +30,18 @@ interface EditorOptions {
   showToast: (message: string) => void;
 }
 
-export function useBountyEditorViewModel(draft: OpenDraft, options: EditorOptions) {
-  const { saver } = draft;
+export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptions) {
   const { onPublished, onPreview, onNoLongerDraft, showToast } = options;
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough();
-  const { fields, saveStatus } = useSyncExternalStore(saver.subscribe, saver.state, saver.state);
-  const [duration, setDuration] = useState(draft.duration);
+  const { fields, saveStatus, isPublishing } = useSyncExternalStore(
+    saver.subscribe,
+    saver.state,
+    saver.state,
+  );
+  const { deadline } = fields;
+  // Kept, so that the wheel doesn't run down while the form is open.
+  const duration = useMemo(() => durationUntil(deadline), [deadline]);
 
   useEffect(() => {
     const epoch = currentSessionEpoch();
@@ -44,23 +57,27 @@ export function useBountyEditorViewModel(draft: OpenDraft, options: EditorOption
     async () => {
       if (!isComplete(saver.state().fields)) return showToast(t('create.toasts.incomplete'));
       try {
-        const published = trackDraftWrite(publishDraft(saver.draftId, () => saver.saveWhole()));
-        const taskId = await followThrough(published, t('post:composer.publishFailed'));
-        saver.close();
-        onPublished(taskId);
+        const published = saver.publish(() => publishDraft(saver.draftId, () => saver.saveWhole()));
+        onPublished(await followThrough(published, t('post:composer.publishFailed')));
       } catch (error) {
         showToast(publishFailureText(error));
       }
     },
-    { lane, key: () => 'submit' },
+    { lane },
   );
   const preview = useCommand(
-    // A failure shows in `saveStatus`.
-    () =>
-      saver.flush().then(
-        () => onPreview(saver.draftId),
-        () => undefined,
-      ),
+    async () => {
+      const isSaved = await saver.saveWhole().then(
+        () => true,
+        // Shows in `saveStatus`.
+        () => false,
+      );
+      if (!isSaved) return;
+      const missing = saver.unsavable().map((name) => t(`create.fields.${REQUIRED_TEXTS[name]}`));
+      // The preview would show, and post, what stood there before.
+      if (missing.length > 0) showToast(t('create.toasts.missing', { fields: missing.join(' · ') }));
+      else onPreview(saver.draftId);
+    },
     { lane },
   );
   const uploadCover = useCommand(
@@ -80,31 +97,24 @@ export function useBountyEditorViewModel(draft: OpenDraft, options: EditorOption
   const checkStillDraft = useCommand(async () => {
     // The preview may have been left while it was publishing.
     await draftWritesEnded();
-    if (!(await hasLeftDrafts(saver.draftId))) return;
+    if (!saver.isClosed && !(await hasLeftDrafts(saver.draftId))) return;
     saver.close();
     onNoLongerDraft();
   });
   useOnFocusReturn(() => void checkStillDraft());
 
-  const change = (patch: Partial<BountyEditorFields>) => {
-    // Asks the lane itself: a key may be struck before the frozen form is drawn.
-    if (!lane.keys.current().has('submit')) saver.change(patch);
-  };
-
   return {
     fields,
-    change,
+    change: (patch: Partial<BountyEditorFields>) => saver.change(patch),
     duration,
-    setDuration: (chosen: Duration) => {
-      setDuration(chosen);
-      change({ deadline: deadlineIn(chosen, Date.now()) });
-    },
+    setDuration: (chosen: Duration) => saver.change({ deadline: deadlineIn(chosen, Date.now()) }),
     saveStatus,
     canSubmit: isComplete(fields),
-    isBusy: lane.running.size > 0,
+    isBusy: lane.running.size > 0 || isPublishing,
     isChecking: checkStillDraft.running.size > 0,
     submit,
-    submitting: submit.running.size > 0,
+    /** Also when an earlier editor, or the preview, has begun it. */
+    submitting: submit.running.size > 0 || isPublishing,
     preview,
     isOpeningPreview: preview.running.size > 0,
     uploadCover,

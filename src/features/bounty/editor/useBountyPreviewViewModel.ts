@@ -8,7 +8,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/useToast';
 import { fieldsFromTask, isComplete, previewActor } from './draftRules';
-import { trackDraftWrite } from './DraftSaver';
+import { findSaver, saverFor } from './DraftSaver';
 import { publishDraft, publishFailureText } from './publishDraft';
 
 export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: string) => void) {
@@ -25,9 +25,10 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
 
   const publish = useCommand(async () => {
     if (!task || !isComplete(fieldsFromTask(task))) return showToast(t('create.toasts.incomplete'));
-    await followThrough(trackDraftWrite(publishDraft(taskId)), t('post:composer.publishFailed')).then(
-      onPublished,
-      (error: unknown) => showToast(publishFailureText(error)),
+    const saver = findSaver(taskId) ?? saverFor(task);
+    const published = saver.publish(() => publishDraft(taskId));
+    await followThrough(published, t('post:composer.publishFailed')).then(onPublished, (error: unknown) =>
+      showToast(publishFailureText(error)),
     );
   });
 

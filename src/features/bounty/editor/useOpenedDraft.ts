@@ -1,20 +1,25 @@
 import { useEffect, useRef, useState } from 'react';
 import { createBountyDraft, getBountyTask } from '@/core/api/bounty';
 import { useAuthIdentity } from '@/core/session/identity';
-import { fieldsFromTask, openingDeadline, type Duration } from './draftRules';
-import { DraftSaver, draftWritesEnded } from './DraftSaver';
+import { openingDeadline } from './draftRules';
+import { draftWritesEnded, findSaver, saverFor, type DraftSaver } from './DraftSaver';
 
-export interface OpenDraft {
-  kind: 'ready';
-  saver: DraftSaver;
-  duration: Duration;
-}
-type Opening = { kind: 'loading' } | { kind: 'error'; error: unknown } | { kind: 'published' } | OpenDraft;
+type Opening =
+  | { kind: 'loading' }
+  | { kind: 'error'; error: unknown }
+  | { kind: 'published' }
+  | { kind: 'ready'; saver: DraftSaver };
 
-async function readTask(taskId: string | null) {
-  if (!taskId) return createBountyDraft();
+/** Null: the task is no draft any more. */
+async function openSaver(taskId: string | null): Promise<DraftSaver | null> {
+  if (!taskId) return saverFor(await createBountyDraft());
+  const left = findSaver(taskId);
+  if (left?.isAhead) return left;
   await draftWritesEnded();
-  return getBountyTask({ path: { taskId } });
+  const task = await getBountyTask({ path: { taskId } });
+  if (task.status === 'draft') return saverFor(task);
+  left?.close();
+  return null;
 }
 
 /**
@@ -23,21 +28,22 @@ async function readTask(taskId: string | null) {
  */
 export function useOpenedDraft(taskId: string | null): Opening {
   const [opening, setOpening] = useState<Opening>({ kind: 'loading' });
-  const request = useRef<ReturnType<typeof readTask>>(null);
+  const request = useRef<ReturnType<typeof openSaver>>(null);
   const { isAuthenticated } = useAuthIdentity();
   const mustOpen = isAuthenticated && opening.kind === 'loading';
 
   useEffect(() => {
     if (!mustOpen) return undefined;
     let isWanted = true;
-    request.current ??= readTask(taskId);
+    request.current ??= openSaver(taskId);
     request.current
-      .then((task): Opening => {
-        if (task.status !== 'draft') return { kind: 'published' };
-        const saver = new DraftSaver(task.id, fieldsFromTask(task));
-        const { deadline, duration } = openingDeadline(task.deadline, taskId === null, Date.now());
-        if (isWanted && deadline !== task.deadline) saver.change({ deadline });
-        return { kind: 'ready', saver, duration };
+      .then((saver): Opening => {
+        if (!saver) return { kind: 'published' };
+        const { deadline: stored } = saver.state().fields;
+        const { deadline } = openingDeadline(stored, taskId === null, Date.now());
+        // Also tries again to save what its last editor couldn't.
+        if (isWanted && (deadline !== stored || saver.isAhead)) saver.change({ deadline });
+        return { kind: 'ready', saver };
       })
       .catch((error: unknown): Opening => ({ kind: 'error', error }))
       .then((opened) => isWanted && setOpening(opened));

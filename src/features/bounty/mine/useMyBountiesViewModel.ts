@@ -8,7 +8,7 @@ import type { BountyTask, BountyTaskPage, BountyTaskStatusGroup } from '@/core/r
 import { useTranslation } from '@/i18n/i18n';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { showAlert } from '@/platform/screens/alert';
-import { draftWritesEnded } from '../editor/DraftSaver';
+import { draftWritesEnded, findSaver } from '../editor/DraftSaver';
 import { PAGE_SIZE } from '../task/pageSize';
 import { statusGroupOf } from '../task/taskRules';
 
@@ -47,6 +47,7 @@ export function useMyBountiesViewModel(statusGroup: BountyTaskStatusGroup) {
   const remove = useCommand(
     async (task: BountyTask) => {
       await deleteBountyDraft(task.id);
+      findSaver(task.id)?.close();
       list.update((held) => withoutTask(held, task));
       await list.reload();
     },
@@ -55,11 +56,11 @@ export function useMyBountiesViewModel(statusGroup: BountyTaskStatusGroup) {
   const askToDelete = (task: BountyTask) =>
     showAlert(t('myBounties.deleteTitle'), t('myBounties.deleteMessage'), [
       { text: t('common:buttons.cancel'), style: 'cancel' },
-      // A deletion that fails leaves the card where it is.
+      // A deletion that fails leaves the card where it is, unless only its answer was lost.
       {
         text: t('myBounties.deleteConfirm'),
         style: 'destructive',
-        onPress: () => void remove(task).catch(() => undefined),
+        onPress: () => void remove(task).catch(() => list.reload()),
       },
     ]);
 

@@ -1,0 +1,176 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { getBountyTask, submitBountyDraft, updateBountyDraft } from '@/core/api/bounty';
+import { connectionFailure } from '@/core/api/request/errors';
+import type { BountyDraftRequest } from '@/core/records/bounty';
+import { signInAs } from '@/core/session/testSession';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
+import { taskWith } from '../task/testTasks';
+import type { BountyEditorFields } from './draftRules';
+import { findSaver } from './DraftSaver';
+import { useBountyEditorViewModel } from './useBountyEditorViewModel';
+import { useOpenedDraft } from './useOpenedDraft';
+
+jest.mock('@/core/api/bounty');
+jest.mock('@/core/api/ownProfile');
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+
+/** Keeps what a save leaves out, as the real one does, and pays at once. */
+let server: { draft: ReturnType<typeof taskWith>; paid: number; saves: number };
+/** Set, the next request waits with its server: true lets it arrive, false cuts it. */
+let hold: Promise<boolean> | null = null;
+const holdNext = () => {
+  let release = (_: boolean) => {};
+  hold = new Promise((resolve) => {
+    release = resolve;
+  });
+  return async (arrives: boolean) => {
+    release(arrives);
+    await pass(0);
+  };
+};
+const onTheWay = async () => {
+  const held = hold;
+  hold = null;
+  if (held && !(await held)) throw connectionFailure('cut');
+};
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const told = jest.fn();
+const opened = jest.fn();
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  signInAs(null);
+  signInAs('ada');
+  told.mockClear();
+  opened.mockClear();
+  const draft = taskWith({
+    taskType: 'bounty',
+    status: 'draft',
+    brief: 'Hum it',
+    deliverableTag: 'song',
+    rewardPerSlot: 40,
+    quota: 3,
+  });
+  server = { draft, paid: 0, saves: 0 };
+  jest.mocked(getBountyTask).mockImplementation(async () => server.draft);
+  jest.mocked(updateBountyDraft).mockImplementation(async (_, request: BountyDraftRequest) => {
+    await onTheWay();
+    const { rewardPerSlot, claimTtlSeconds, ...rest } = request;
+    Object.assign(server.draft, rest, rewardPerSlot && { rewardPerSlot: Number(rewardPerSlot) });
+    server.saves += 1;
+    return server.draft;
+  });
+  jest.mocked(submitBountyDraft).mockImplementation(async () => {
+    await onTheWay();
+    server.paid += server.draft.rewardPerSlot * server.draft.quota;
+    server.draft = { ...server.draft, status: 'pending' };
+    return server.draft;
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+async function openEditor() {
+  const page = await renderHook(() => useOpenedDraft('1'));
+  await pass(0);
+  const opening = page.result.current;
+  if (opening.kind !== 'ready') throw new Error(opening.kind);
+  const options = { showToast: told, onPreview: opened, onPublished: told, onNoLongerDraft: told };
+  const form = await renderHook(() => useBountyEditorViewModel(opening.saver, options));
+  return {
+    form: () => form.result.current,
+    type: async (fields: Partial<BountyEditorFields>, pauseMs = 800) => {
+      await act(async () => form.result.current.change(fields));
+      await pass(pauseMs);
+    },
+    leave: async () => {
+      await form.unmount();
+      await page.unmount();
+      await pass(0);
+    },
+  };
+}
+
+test.each([true, false])(
+  'a save outlives its editor and arrives: %s. The next editor has the last word',
+  async (arrives) => {
+    const left = await openEditor();
+    const release = holdNext();
+    await left.type({ rewardPerSlot: '300' });
+    await left.type({ title: 'A hum' }, 0);
+    await left.leave();
+
+    const next = await openEditor();
+    expect(next.form().fields).toMatchObject({ title: 'A hum', rewardPerSlot: '300' });
+    await next.type({ rewardPerSlot: '20' });
+    await release(arrives);
+    await pass(800);
+    expect(next.form().saveStatus).toBe('saved');
+    expect(server.draft).toMatchObject({ title: 'A hum', rewardPerSlot: 20 });
+    await act(() => next.form().submit());
+    expect(server.paid).toBe(20 * 3);
+  },
+);
+
+test('what could not be saved waits for the next editor, which saves it', async () => {
+  const left = await openEditor();
+  jest.mocked(updateBountyDraft).mockRejectedValueOnce(connectionFailure('cut'));
+  jest.mocked(updateBountyDraft).mockRejectedValueOnce(connectionFailure('cut'));
+  await left.type({ brief: 'Hum it slowly' });
+  await left.leave();
+  expect(server.draft.brief).toBe('Hum it');
+
+  const next = await openEditor();
+  expect(next.form().fields.brief).toBe('Hum it slowly');
+  await pass(800);
+  expect(server.draft.brief).toBe('Hum it slowly');
+  await next.leave();
+
+  // With nothing unsaved the server is asked, as another phone may have written.
+  server.draft.brief = 'Whistle it';
+  expect((await openEditor()).form().fields.brief).toBe('Whistle it');
+});
+
+test.each<[Partial<BountyEditorFields>, string[]]>([
+  [{ title: ' ' }, ['Still missing: Title']],
+  [{ brief: '', rewardPerSlot: '' }, ['Still missing: Bounty Brief · Reward']],
+  [{ rewardPerSlot: '4.' }, ['Still missing: Reward']],
+  [{ deliverableTag: '', rewardPerSlot: '4' }, []],
+])('the preview of a draft with %j opens only if nothing is missing: %j', async (typed, missing) => {
+  const editor = await openEditor();
+  await editor.type({ rewardPerSlot: '400' });
+  await editor.type(typed);
+  await act(() => editor.form().preview());
+  expect(told.mock.calls.flat()).toEqual(missing);
+  expect(opened).toHaveBeenCalledTimes(missing.length === 0 ? 1 : 0);
+});
+
+test('a bounty on its way to publication takes no changes from the next editor either', async () => {
+  const left = await openEditor();
+  const release = holdNext();
+  jest.mocked(updateBountyDraft).mockResolvedValueOnce(undefined);
+  await act(async () => void left.form().submit());
+  await left.leave();
+  const next = await openEditor();
+  expect(next.form().submitting).toBe(true);
+  await next.type({ rewardPerSlot: '2' });
+  await release(true);
+  expect([server.paid, next.form().fields.rewardPerSlot]).toEqual([40 * 3, '40']);
+});
+
+test.each<[string, () => void]>([
+  ['was deleted', () => findSaver('1')?.close()],
+  ['belongs to a former user', () => signInAs('ben')],
+])('nothing is written or told any more of a draft that %s', async (_, happen) => {
+  const late = jest.fn();
+  await renderHook(() => useOnLateWrite(late));
+  const left = await openEditor();
+  const release = holdNext();
+  await left.type({ title: 'A hum' });
+  await left.type({ title: 'A song' }, 0);
+  await left.leave();
+  await act(async () => happen());
+  await release(false);
+  await pass(2000);
+  expect([late.mock.calls, server.saves]).toEqual([[], 0]);
+});
