@@ -103,7 +103,7 @@ test('a send-back whose answer is lost leaves neither failure nor reason to the 
 });
 
 test('evidence is counted once, and not when it fails', async ({ app, page, backend }) => {
-  app.expectErrors(/500/);
+  app.expectErrors(/500|ERR_/);
   const card = cardOf(page, 'Measure one bean');
   const upload = async () => {
     await choosePicture(page);
@@ -124,6 +124,7 @@ test('evidence is counted once, and not when it fails', async ({ app, page, back
 
   await open();
   await expect(card).toContainText('1/2 uploaded');
+  await loseNextAnswer(page, '**/bounty/claims/9511/evidence');
   await upload();
   await expect(card).toContainText('2/2 uploaded');
   await expect(button(card, 'Add more')).toBeEnabled();

@@ -84,7 +84,7 @@ function TaskPage({ taskId, from }: { taskId: string; from: string | undefined }
       >
         <BountyTaskSections
           task={data}
-          onChanged={detail.refresh}
+          onChanged={detail.showChange}
           onActorPress={openActor}
           onChat={openChat}
         />

@@ -9,12 +9,12 @@ import { look } from '../task/look';
 import { Tag } from '../task/Tag';
 import { TextBox } from '../task/TextBox';
 import { BountyEvidenceSection } from './BountyEvidenceSection';
-import { useMyClaimDelivery } from './useMyClaimDelivery';
+import { useMyClaimDelivery, type OnClaimChanged } from './useMyClaimDelivery';
 
 interface BountyMyClaimSectionProps {
   myClaim: BountyClaim;
   evidenceRequired: boolean;
-  onChanged: () => Promise<void>;
+  onChanged: OnClaimChanged;
 }
 
 export function BountyMyClaimSection({ myClaim, evidenceRequired, onChanged }: BountyMyClaimSectionProps) {

@@ -1,17 +1,13 @@
 import { useState } from 'react';
+import { attachEvidence, fetchEvidence, type EvidenceTarget } from '@/core/api/bountyEvidence';
+import { getData } from '@/core/api/loadState';
 import { failureText, isRefusal } from '@/core/api/request/errors';
-import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
+import { pickMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
-import type { BountyEvidenceItem } from '@/core/records/bounty';
 import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 
-interface EvidenceSource {
-  /** Names the claim or the order. */
-  key: string;
-  load: () => Promise<BountyEvidenceItem[]>;
-  /** Attaches an uploaded picture, and may answer the whole list. */
-  add: (evidence: { r2Key: string }) => Promise<BountyEvidenceItem[] | undefined>;
+interface EvidenceOptions {
   /** The agent whose material the picture becomes; throws what the user should read if there is none. */
   findAgentId: () => Promise<string>;
   /** For a failure that says nothing itself. */
@@ -19,27 +15,26 @@ interface EvidenceSource {
 }
 
 /** The evidence of a claim or an order, as `BountyEvidenceSection` takes it. */
-export function useEvidence({ key, load, add, findAgentId, failedText }: EvidenceSource) {
-  const list = useLoad({ key, load });
+export function useEvidence(target: EvidenceTarget, { findAgentId, failedText }: EvidenceOptions) {
+  const list = useLoad({ key: `${target.kind}:${target.id}`, load: () => fetchEvidence(target) });
   const { followThrough } = useFollowThrough();
   useOnLateWrite(() => void list.reload());
-  const [uploadError, setUploadError] = useState<string | null>(null);
+  const [failure, setFailure] = useState<{ text: string; count: number | undefined } | null>(null);
+  const count = getData(list.result)?.length;
 
   const attach = useCommand(async (file: PickedMaterialFile) => {
-    const agentId = await findAgentId();
-    const { objectKey } = await uploadPickedMaterial({ agentId, file, onPreviewState: () => undefined });
-    const all = await add({ r2Key: objectKey });
+    const all = await attachEvidence(target, await findAgentId(), file);
     if (all) list.update(() => all);
     // The picture is attached, whatever becomes of this read.
     await list.reload();
   });
   const upload = useCommand(async () => {
-    setUploadError(null);
+    setFailure(null);
     const file = await pickMaterial('image').catch(() => null);
     if (!file) return;
     await followThrough(attach(file), failedText).catch((error: unknown) => {
-      setUploadError(failureText(error, failedText));
-      // Only the answer may have been lost, and an attached picture can't be taken back.
+      setFailure({ text: failureText(error, failedText), count });
+      // Nobody may know yet whether the picture has arrived.
       if (!isRefusal(error)) void list.reload();
     });
   });
@@ -48,7 +43,8 @@ export function useEvidence({ key, load, add, findAgentId, failedText }: Evidenc
     evidence: list.result,
     onRetry: () => void list.retry(),
     uploading: attach.running.size > 0,
-    uploadError,
+    // A picture that shows up after all has not failed.
+    uploadError: failure && failure.count === count ? failure.text : null,
     onUpload: () => void upload(),
   };
 }

@@ -1,40 +1,49 @@
 import { useState } from 'react';
-import { addBountyClaimEvidence, fetchBountyClaimEvidence, submitBountyClaim } from '@/core/api/bounty';
+import { submitBountyClaim } from '@/core/api/bounty';
 import { fetchLatestAgent } from '@/core/api/home';
 import { failureText, isApiException } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
+import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useEvidence } from './useEvidence';
 
-/** What the claimer hands in: pictures and a note. `onChanged` reads the task again, which holds the claim. */
-export function useMyClaimDelivery(claim: BountyClaim, onChanged: () => Promise<void>) {
+/** Shows the claim as it is now, if that is known, and reads the task again. */
+export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
+
+/** The request may fail after the page was closed. */
+const useNote = createKeptState({ note: '' });
+
+/** What the claimer hands in: pictures and a note. */
+export function useMyClaimDelivery(claim: BountyClaim, onChanged: OnClaimChanged) {
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough();
-  const [note, setNote] = useState('');
+  // A claim that was sent back takes a new one, also if the answer to the last was lost.
+  const [{ note }, changeNote] = useNote(`${claim.id}:${claim.lastRejectReason ?? ''}`);
   const [submitError, setSubmitError] = useState<string | null>(null);
 
-  const evidence = useEvidence({
-    key: `claim:${claim.id}`,
-    load: () => fetchBountyClaimEvidence(claim.id),
-    add: (picture) => addBountyClaimEvidence(claim.id, picture),
-    findAgentId: async () => {
-      const agent = await fetchLatestAgent();
-      if (!agent) throw new Error(t('detail.myClaim.needAgentForUpload'));
-      return agent.id;
+  const evidence = useEvidence(
+    { kind: 'claim', id: claim.id },
+    {
+      findAgentId: async () => {
+        const agent = await fetchLatestAgent();
+        if (!agent) throw new Error(t('detail.myClaim.needAgentForUpload'));
+        return agent.id;
+      },
+      failedText: t('detail.myClaim.uploadFailed'),
     },
-    failedText: t('detail.myClaim.uploadFailed'),
-  });
+  );
 
   const submit = useCommand(async () => {
     const completionNote = note.trim();
     setSubmitError(completionNote ? null : t('detail.myClaim.noteRequired'));
     if (!completionNote) return;
     try {
-      await followThrough(submitBountyClaim(claim.id, { completionNote }), t('detail.myClaim.submitFailed'));
-      // Until the new status shows, the button would invite a second submission.
-      await onChanged();
+      const submission = submitBountyClaim(claim.id, { completionNote });
+      const answer = await followThrough(submission, t('detail.myClaim.submitFailed'));
+      changeNote({ note: '' });
+      await onChanged(answer ?? { ...claim, status: 'submitted' });
     } catch (error) {
       setSubmitError(failureText(error, t('detail.myClaim.submitFailed')));
       // The claim has moved on, such as by a former submission whose answer was lost.
@@ -47,7 +56,7 @@ export function useMyClaimDelivery(claim: BountyClaim, onChanged: () => Promise<
     canUpload: claim.status === 'in_progress' || claim.status === 'submitted',
     canSubmit: claim.status === 'in_progress',
     note,
-    setNote,
+    setNote: (typed: string) => changeNote({ note: typed }),
     submitting: submit.running.size > 0,
     submitError,
     submit,

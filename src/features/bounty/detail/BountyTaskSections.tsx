@@ -1,6 +1,7 @@
 import type { BountyActor, BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { BountyMyClaimSection } from '../claim/BountyMyClaimSection';
+import type { OnClaimChanged } from '../claim/useMyClaimDelivery';
 import { BountyDetailActorCard } from '../sections/BountyDetailActorCard';
 import { BountyDetailBodyView } from '../sections/BountyDetailBodyView';
 import { BountyDetailFaqList } from '../sections/BountyDetailFaqList';
@@ -12,7 +13,7 @@ import { BountyClaimedAgentCard, BountyIssuerVerifyCard } from './issuerCards';
 interface BountyTaskSectionsProps {
   task: BountyTask;
   /** A claim or a review has changed the task. */
-  onChanged: () => Promise<void>;
+  onChanged: OnClaimChanged;
   onActorPress: (actor: BountyActor) => void;
   onChat: (agentId: string) => void;
 }

@@ -3,7 +3,7 @@ import { getBountyTask, orderBountyTask } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
 import { connectionFailure } from '@/core/api/request/errors';
 import type { BountyTask } from '@/core/records/bounty';
-import { taskWith } from '../task/testTasks';
+import { taskWith, viewerWith } from '../task/testTasks';
 import { markOrderActive } from './detailRules';
 import { useBountyDetailViewModel } from './useBountyDetailViewModel';
 
@@ -57,4 +57,16 @@ test('an order whose answer is lost is found, and the page goes on to the chat',
   await act(() => result.current.confirmOrder());
   await act(() => jest.advanceTimersByTimeAsync(850));
   expect(onServiceOrderActive).toHaveBeenCalledWith('7');
+});
+
+test('a claim that was handed in shows so although the task can not be read again', async () => {
+  const myClaim = { id: '5', status: 'in_progress', claimExpiresAt: '', lastRejectReason: null } as const;
+  jest.mocked(getBountyTask).mockResolvedValue(taskWith({ viewer: viewerWith({ myClaim }) }));
+  const { result } = await renderHook(() =>
+    useBountyDetailViewModel('2', { onServiceOrderActive: jest.fn() }),
+  );
+  jest.mocked(getBountyTask).mockRejectedValue(connectionFailure('cut'));
+  await act(() => result.current.showChange({ ...myClaim, status: 'submitted' }));
+  expect(getData(result.current.result)?.viewer?.myClaim?.status).toBe('submitted');
+  expect(result.current.toast).toBeNull();
 });

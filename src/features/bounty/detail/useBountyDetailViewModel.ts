@@ -7,6 +7,7 @@ import { isUnconfirmed, writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTimeout } from '@/core/commands/useTimeout';
 import { useLoad } from '@/core/lists/useLoad';
+import type { BountyClaim } from '@/core/records/bounty';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
@@ -106,6 +107,12 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
     },
     { lane },
   );
+  const showChange = (myClaim?: BountyClaim) => {
+    if (!myClaim) return loaded.refresh();
+    // What was handed in shows so although the task can't be read again.
+    loaded.update((held) => (held.viewer ? { ...held, viewer: { ...held.viewer, myClaim } } : held));
+    return loaded.reload();
+  };
   const claimPending = claim.running.size > 0 ? 'claim' : null;
   const actionPending: PendingAction = confirmOrder.running.size > 0 ? 'order' : claimPending;
 
@@ -124,6 +131,7 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
     retry: loaded.retry,
     refresh: loaded.refresh,
     reload: loaded.reload,
+    showChange,
     actionPending,
     toast,
     confirmVisible,

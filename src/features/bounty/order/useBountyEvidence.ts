@@ -1,4 +1,4 @@
-import { addBountyOrderEvidence, fetchBountyOrderEvidence, getBountyTask } from '@/core/api/bounty';
+import { getBountyTask } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
 import { useLoad } from '@/core/lists/useLoad';
 import type { BountyOrder } from '@/core/records/bounty';
@@ -12,13 +12,13 @@ export function useBountyEvidence(order: BountyOrder, taskId: string) {
   const { t } = useTranslation('bounty');
   const { id, agentId } = order;
   const { result } = useLoad({ key: `task:${taskId}`, load: () => getBountyTask({ path: { taskId } }) });
-  const evidence = useEvidence({
-    key: `order:${id}`,
-    load: () => fetchBountyOrderEvidence(id),
-    add: (picture) => addBountyOrderEvidence(id, picture),
-    findAgentId: () => (agentId ? Promise.resolve(agentId) : Promise.reject(new Error())),
-    failedText: t('orders.evidence.uploadFailed'),
-  });
+  const evidence = useEvidence(
+    { kind: 'order', id },
+    {
+      findAgentId: () => (agentId ? Promise.resolve(agentId) : Promise.reject(new Error())),
+      failedText: t('orders.evidence.uploadFailed'),
+    },
+  );
 
   const task = getData(result);
   const items = getData(evidence.evidence);

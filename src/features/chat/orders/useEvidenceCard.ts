@@ -1,5 +1,6 @@
-import { addBountyClaimEvidence } from '@/core/api/bounty';
-import { pickMaterial, uploadPickedMaterial } from '@/core/api/upload/material';
+import { attachEvidence } from '@/core/api/bountyEvidence';
+import { isUnconfirmed } from '@/core/api/request/writeOnce';
+import { pickMaterial } from '@/core/api/upload/material';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyEvidenceRequestData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
@@ -25,12 +26,10 @@ export function useEvidenceCard(messageId: Id, data: BountyEvidenceRequestData, 
       if (!file) return;
       change({ isUploading: true });
       const failedText = t('chat.evidenceRequest.uploadFailed');
-      const attached = uploadPickedMaterial({ agentId, file, onPreviewState: () => undefined }).then(
-        ({ objectKey }) => addBountyClaimEvidence(data.claimId, { r2Key: objectKey }),
-      );
+      const attached = attachEvidence({ kind: 'claim', id: data.claimId }, agentId, file);
       await followThrough(attached, failedText).then(
-        (evidence) => change({ knownCount: Math.max(count + 1, evidence?.length ?? 0) }),
-        () => isLeft() || showAlert(failedText),
+        (evidence) => change({ knownCount: evidence?.length ?? count + 1 }),
+        (error: unknown) => isLeft() || showAlert(isUnconfirmed(error) ? error.msg : failedText),
       );
       change({ isUploading: false });
     },

@@ -1,0 +1,34 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { fetchBountyClaimEvidence, submitBountyClaim } from '@/core/api/bounty';
+import { connectionFailure } from '@/core/api/request/errors';
+import type { BountyClaim } from '@/core/records/bounty';
+import { useMyClaimDelivery } from './useMyClaimDelivery';
+
+jest.mock('@/core/api/bounty');
+
+const claim: BountyClaim = {
+  id: '5',
+  status: 'in_progress',
+  claimExpiresAt: '2030-01-01T00:00:00Z',
+  lastRejectReason: null,
+};
+
+test('a note outlasts its page until it is handed in, and none is left for the next delivery', async () => {
+  jest.mocked(fetchBountyClaimEvidence).mockResolvedValue([]);
+  jest.mocked(submitBountyClaim).mockRejectedValueOnce(connectionFailure('cut')).mockResolvedValue(undefined);
+  const onChanged = jest.fn(async () => undefined);
+  const open = (shown = claim) => renderHook(() => useMyClaimDelivery(shown, onChanged));
+
+  const left = await open();
+  await act(async () => left.result.current.setNote('One basil, worried.'));
+  await act(() => left.result.current.submit());
+  await left.unmount();
+  const sentBack = await open({ ...claim, lastRejectReason: 'Too dark' });
+  expect([sentBack.result.current.note, onChanged.mock.calls]).toEqual(['', []]);
+
+  const { result } = await open();
+  expect(result.current.note).toBe('One basil, worried.');
+  await act(() => result.current.submit());
+  expect(result.current.note).toBe('');
+  expect(onChanged).toHaveBeenCalledWith({ ...claim, status: 'submitted' });
+});
