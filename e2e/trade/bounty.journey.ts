@@ -297,7 +297,8 @@ test('the review asks for nothing before a delivery, and trusts the order over a
   await expect(sheet.getByText('Action failed')).toHaveCount(0);
 
   await reopenDelivered();
-  await expect(button(sheet, 'Request changes (1 left)')).toBeVisible();
+  await button(sheet, 'Request changes (1 left)').click();
+  await expect(sheet.getByRole('textbox')).toHaveValue('');
 });
 
 test('a claim and its submission show although their answers were lost', async ({ app, page }) => {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { getData } from '@/core/api/loadState';
 import type { OrderDetail } from '../order/useBountyOrderDetailViewModel';
 import { useReviewCommands } from '../review/useReviewCommands';
 import { useTypedReason } from '../review/useTypedReason';
@@ -8,7 +9,7 @@ import { useReviewQuestion } from '../shared/useReviewQuestion';
 export function useBuyerReview(orderId: string, detail: OrderDetail) {
   const ask = useReviewQuestion();
   const [isEditorOpen, setIsEditorOpen] = useState(false);
-  const [reason, setReason] = useTypedReason(orderId);
+  const [reason, setReason] = useTypedReason(getData(detail.result));
   const { action, hasFailed, confirm, reject } = useReviewCommands(orderId, detail, () => {
     setIsEditorOpen(false);
     setReason('');

@@ -5,11 +5,11 @@ import type { OrderReview } from './useOrderReviewViewModel';
 import { useTypedReason } from './useTypedReason';
 
 /** The reason for sending work back or appealing. It is held above the sheet, which unmounts its content. */
-export function useReasonEditor(orderId: string, review: OrderReview) {
+export function useReasonEditor(review: OrderReview) {
   const [mode, setMode] = useState<Objection | null>(null);
-  const [text, setText] = useTypedReason(orderId);
   const order = getData(review.result);
-  // An order that has moved on takes no reason, and its next delivery begins with the buttons. The text stays.
+  const [text, setText] = useTypedReason(order);
+  // An order that has moved on takes no reason, and its next delivery begins with the buttons.
   if (order && mode && mode !== openObjection(order)) setMode(null);
   const reason = text.trim();
 

@@ -1,9 +1,14 @@
+import type { BountyOrder } from '@/core/records/bounty';
 import { createKeptState } from '@/core/session/keptState';
 
 const useKeptReason = createKeptState({ text: '' });
 
-/** What the user has written against an order's delivery. It is kept, as the request may fail after the page closed. */
-export function useTypedReason(orderId: string) {
-  const [{ text }, change] = useKeptReason(orderId);
+/**
+ * What the user has written against a delivery, or against its review. It is kept, as the request may fail after the
+ * page closed; the next stage begins without it, also if only the answer was lost.
+ */
+export function useTypedReason(order: BountyOrder | null) {
+  const subject = order ? [order.id, order.reviewStage, order.deliveryRecords.length].join(':') : '';
+  const [{ text }, change] = useKeptReason(subject);
   return [text, (typed: string) => change({ text: typed })] as const;
 }

@@ -31,7 +31,7 @@ function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: Delivery
   const { t } = useTranslation('bounty');
   const router = useRouter();
   const review = useOrderReviewViewModel(orderId, visible);
-  const editor = useReasonEditor(orderId, review);
+  const editor = useReasonEditor(review);
   const { result } = review;
   const heading = title ?? t('orders.review.title');
 
