@@ -155,8 +155,11 @@ test('a draft goes to its preview and back, and is published from there once it 
   app,
   backend,
   page,
+  phone,
 }) => {
   app.expectErrors(/402/);
+  // Its keypad has a decimal comma and no point.
+  await phone.prepare({ deviceLocale: { languages: ['de-DE'] } });
   const reward = page.getByRole('textbox', { name: /^Reward/ });
   await app.open('/bounty');
   await openLink(page, '/bounty/create?taskId=5152');

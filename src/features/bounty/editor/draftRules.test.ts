@@ -32,13 +32,17 @@ test.each<[Partial<BountyEditorFields>, keyof BountyDraftRequest, unknown, boole
 });
 
 test.each([
-  ['1.2.3', '1.23'],
-  ['abc5', '5'],
-  ['1,5', '1.5'],
-  ['1.5,', '1.5'],
-  ['1.', '1.'],
-  ['0.12345678', '0.123456'],
-])('the reward %s is kept as %s', (typed, kept) => expect(cleanReward(typed)).toBe(kept));
+  ['1.2.3', '.', '1.23'],
+  ['abc5', '.', '5'],
+  ['1,000', '.', '1000'],
+  ['1,000.5', null, '1000.5'],
+  ['1,5', ',', '1.5'],
+  ['1.5,', ',', '1.5'],
+  ['1.', ',', '1.'],
+  ['0.12345678', '.', '0.123456'],
+])('the reward %s, on a phone that writes decimals with %s, is kept as %s', (typed, separator, kept) =>
+  expect(cleanReward(typed, separator)).toBe(kept),
+);
 
 test.each([
   ['0.1', 0.3, false],

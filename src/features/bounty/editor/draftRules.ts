@@ -82,9 +82,13 @@ export function unsavableTexts(fields: BountyEditorFields, sent: BountyDraftRequ
   );
 }
 
-/** Digits, at most one point and six decimals. A comma is the point: many decimal keypads have no other. */
-export function cleanReward(typed: string): string {
-  const [whole = '', ...decimals] = typed.replace(/[^\d.,]/g, '').split(/[.,]/);
+/**
+ * Digits, at most one point and six decimals. Where the phone writes a decimal comma, its keypad has no point; elsewhere
+ * "1,000" is a thousand.
+ */
+export function cleanReward(typed: string, decimalSeparator: string | null): string {
+  const withPoint = decimalSeparator === ',' ? typed.replaceAll(',', '.') : typed;
+  const [whole = '', ...decimals] = withPoint.replace(/[^\d.]/g, '').split('.');
   return decimals.length === 0 ? whole : `${whole}.${decimals.join('').slice(0, 6)}`;
 }
 

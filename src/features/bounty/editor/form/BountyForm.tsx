@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { deviceLocale } from '@/platform/device/deviceLocale';
 import { AuthTextField } from '@/ui/forms/AuthTextField';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -65,7 +66,9 @@ export function BountyForm({ editor, context: { balance, categories }, children 
               inputMode="decimal"
               editable={!submitting}
               value={fields.rewardPerSlot}
-              onChangeText={(typed) => change({ rewardPerSlot: cleanReward(typed) })}
+              onChangeText={(typed) =>
+                change({ rewardPerSlot: cleanReward(typed, deviceLocale.decimalSeparator()) })
+              }
               style={[styles.reward, isTooDear && styles.tooDear]}
             />
             <Text style={[text.bodyQuiet, styles.unit]}>◈ token</Text>
