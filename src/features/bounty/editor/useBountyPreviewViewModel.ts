@@ -6,9 +6,10 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useToast } from '@/ui/useToast';
 import { fieldsFromTask, isComplete, previewActor } from './draftRules';
-import { findSaver, saverFor } from './DraftSaver';
+import { draftWritesEnded, findSaver, saverFor } from './DraftSaver';
 import { publishDraft, publishFailureText } from './publishDraft';
 
 export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: string) => void) {
@@ -19,8 +20,13 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
   const { result, retry } = useLoad({
     key: `task:${taskId}`,
     gate: useAuthIdentity().isAuthenticated && taskId ? 'load' : 'wait',
-    load: () => getBountyTask({ path: { taskId } }),
+    load: async () => {
+      await draftWritesEnded();
+      return getBountyTask({ path: { taskId } });
+    },
   });
+  // Meanwhile the draft may have been edited elsewhere, and what is posted must be what shows here.
+  useOnFocusReturn(() => void retry());
   const task = getData(result);
 
   const publish = useCommand(async () => {
