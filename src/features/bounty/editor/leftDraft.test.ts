@@ -164,11 +164,12 @@ test.each<[string, () => void]>([
 ])('nothing is written or told any more of a draft that %s', async (_, happen) => {
   const late = jest.fn();
   await renderHook(() => useOnLateWrite(late));
-  const left = await openEditor();
   const release = holdNext();
-  await left.type({ title: 'A hum' });
-  await left.type({ title: 'A song' }, 0);
-  await left.leave();
+  for (const title of ['A hum', 'A song']) {
+    const left = await openEditor();
+    await left.type({ title }, 0);
+    await left.leave();
+  }
   await act(async () => happen());
   await release(false);
   await pass(2000);

@@ -2,6 +2,7 @@ import { getBountyTask, submitBountyDraft } from '@/core/api/bounty';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { ErrorCode, failureText, isApiException, type ApiException } from '@/core/api/request/errors';
 import { inTime } from '@/core/commands/inTime';
+import { sameUserCheck } from '@/core/session/identity';
 import i18n from '@/i18n/i18n';
 import { ANSWER_WAIT_MS } from './DraftSaver';
 
@@ -17,9 +18,11 @@ export const hasLeftDrafts = (taskId: string): Promise<boolean> =>
 
 /** Publishes the draft, which pays its rewards in advance, and resolves to the published task's id. */
 export async function publishDraft(draftId: string, saveFirst?: () => Promise<void>): Promise<string> {
+  const checkUser = sameUserCheck();
   let taskId = draftId;
   try {
     await saveFirst?.();
+    checkUser();
     taskId = (await submitBountyDraft(draftId))?.id ?? draftId;
   } catch (error) {
     // The answer to this attempt or to a former one may have been lost. Told of a failure, the user would
