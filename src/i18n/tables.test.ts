@@ -25,7 +25,7 @@ test('the English tables are complete', () => {
     chat: 179,
     wallet: 114,
     tasks: 45,
-    bounty: 375,
+    bounty: 376,
     privacy: 4,
   });
 });
