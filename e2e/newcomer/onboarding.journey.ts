@@ -57,7 +57,9 @@ test.describe('the long questionnaire', () => {
 
   test('limits say why, and no answer is lost', async ({ app, page, phone, backend }) => {
     app.expectErrors(/status of 500/);
-    await press(page, 'Skip', 'Skip', 'Non-binary', 'Next', 'Year');
+    // A double tap answers one step.
+    await button(page, 'Skip').dblclick();
+    await press(page, 'Skip', 'Non-binary', 'Next', 'Year');
     await page.locator('input[type=date]').fill('1850-05-01');
     await expect(button(page, 'Confirm')).toBeDisabled();
     await page.locator('input[type=date]').fill('1900-01-01');

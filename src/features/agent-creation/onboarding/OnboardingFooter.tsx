@@ -7,6 +7,8 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+import { DOUBLE_PRESS_MS, useCommand } from '@/core/commands/commands';
+import { wait } from '@/core/commands/wait';
 import { FittedText } from '@/platform/text/FittedText';
 import { ArrowLeftIcon } from '@/ui/icons/line';
 import { useTextFace } from '@/ui/text/useTextFace';
@@ -46,6 +48,12 @@ export function OnboardingFooter(props: OnboardingFooterProps) {
   const frame = useAnimatedStyle(() => ({ width: width.get() }));
   useEffect(() => width.set(withTiming(targetWidth, { duration: RESIZE_MS })), [width, targetWidth]);
 
+  // The second of two quick taps would answer the next step.
+  const pressPrimary = useCommand(async () => {
+    props.onPrimaryPress();
+    await wait(DOUBLE_PRESS_MS);
+  });
+
   return (
     <View style={styles.band}>
       {showBackButton ? (
@@ -69,8 +77,8 @@ export function OnboardingFooter(props: OnboardingFooterProps) {
           role="button"
           aria-disabled={primaryDisabled}
           aria-busy={primaryBusy}
-          disabled={primaryDisabled}
-          onPress={props.onPrimaryPress}
+          disabled={primaryDisabled || pressPrimary.running.size > 0}
+          onPress={() => void pressPrimary()}
           style={({ pressed }) => [
             styles.button,
             styles.primary,
