@@ -6,6 +6,8 @@ import { saveImageToAlbum } from '@/core/media/saveToAlbum';
 import { useTranslation } from '@/i18n/i18n';
 import { captureView, type CapturableView } from '@/platform/media/viewCapture';
 
+/** Two frames, after which the torn edge is drawn. */
+const TORN_EDGE_MS = 34;
 const CUT_MS = 320;
 const PREVIEW_IN_MS = 220;
 const PREVIEW_MS = 1600;
@@ -25,10 +27,12 @@ export function useReceiptExport(
 
   async function cutAndSave() {
     setPhase({ kind: 'cutting' });
+    await wait(TORN_EDGE_MS);
+    // Before the paper falls: Back may take it away while it does, and it is saved all the same.
+    const picture = await captureView(paper.current);
+
     cut.set(withTiming(1, { duration: CUT_MS, easing: Easing.out(Easing.cubic) }));
     await wait(CUT_MS);
-
-    const picture = await captureView(paper.current);
     setPhase({ kind: 'preview', picture });
     previewOpacity.set(withTiming(1, { duration: PREVIEW_IN_MS, easing: Easing.out(Easing.cubic) }));
 
