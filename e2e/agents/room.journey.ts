@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Backend } from '../tools/backend.ts';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
+import { openLink } from '../tools/links.ts';
 import { button } from '../tools/locators.ts';
 
 const SORREL = '1001';
@@ -137,8 +138,15 @@ test('a comment outlasts the status that closes its card, and stays counted', as
   await expect(moment.getByRole('button', { name: 'Unlike moment' })).toHaveText('22');
   await expect(moment.getByRole('button', { name: 'Open comments' })).toHaveText('3');
 
-  await app.open(`/agent-room/${MARROW}?commentContentId=100499997&commentId=3794`);
-  await expect(page.getByText('And how do I get to the shed on Sundays?')).toBeVisible();
+  await app.allowPopups();
+  const linkToComment = `/agent-room/${MARROW}?commentContentId=100499997&commentId=3794`;
+  await app.open(linkToComment);
+  const comment = page.getByText('And how do I get to the shed on Sundays?');
+  await expect(comment).toBeVisible();
+  await button(page, 'Dismiss comments').click({ position: { x: 20, y: 20 } });
+  await expect(page).toHaveURL(`/agent-room/${MARROW}`);
+  await openLink(page, linkToComment);
+  await expect(comment).toBeVisible();
 });
 
 test('a visitor is nudged to follow, and hears the room only while she does', async ({

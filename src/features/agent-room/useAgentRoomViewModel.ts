@@ -10,6 +10,7 @@ import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentRoomPath } from '@/navigation/paths';
 import { usePopupOrchestrator } from '@/navigation/popupDecision';
+import { useRouteParams } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
 import { shareLink } from '@/ui/share';
 import { useActivityDays } from './calendar/useActivityDays';
@@ -42,9 +43,12 @@ export function useAgentRoomViewModel(agentId: string, showToast: (message: stri
     if (day.selectedDay === today) day.selectDay(dormantDay);
   }
 
+  // A visitor who follows a link to a comment is greeted another time.
+  const { commentContentId } = useRouteParams();
+  const [opensComments] = useState(Boolean(commentContentId));
   usePopupOrchestrator({
     trigger: 'innerWorld',
-    enabled: isAgentId(agentId) && !isOwner,
+    enabled: isAgentId(agentId) && !isOwner && !opensComments,
     hasOwnAgent: false,
   });
 

@@ -1,5 +1,6 @@
-import { useRouter } from 'expo-router';
-import { createContext, useState } from 'react';
+import { useNavigation, useRouter } from 'expo-router';
+import type { NavigationProp } from 'expo-router/react-navigation';
+import { createContext, useEffect, useState } from 'react';
 import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import { likeHeartbeatLog, unlikeHeartbeatLog } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
@@ -49,6 +50,14 @@ export function useMomentActions(day: DayLogs, showToast: (message: string) => v
     setLastLinkedId(linked?.contentId);
     if (linked) setThread(linked);
   }
+
+  // The next link may lead to the same moment, and would change nothing if this one stayed in the address.
+  const navigation = useNavigation<NavigationProp<Record<string, RouteParams>>>();
+  const isLinkFollowed = linked !== null && thread === null;
+  useEffect(() => {
+    if (isLinkFollowed)
+      navigation.setParams({ commentContentId: undefined, commentId: undefined, focusMode: undefined });
+  }, [isLinkFollowed, navigation]);
 
   const like = useCommand(
     async (log: HeartbeatLog) => {
