@@ -53,6 +53,8 @@ export class GateVisit {
   /** The user's own messages that the stream has repeated while a send was running. */
   #echoes: ChatMessage[] = [];
   #turnTimer: ReturnType<typeof setTimeout> | undefined;
+  /** The stream has ended during this turn before. */
+  #hasCaughtUp = false;
   /** The banner text that a page will prove outdated. */
   #outage: string | null = null;
 
@@ -169,7 +171,12 @@ export class GateVisit {
         this.#reportOutage(isApiException(error) ? failureText(error, STREAM_FAILED) : STREAM_FAILED);
       }
     }
-    if (this.#stream === stream) this.#stream = null;
+    if (this.#stream !== stream) return;
+    this.#stream = null;
+    // The reply that is awaited may have been missed. Once a turn: a server may end each new stream at once.
+    if (this.#hasCaughtUp || !this.store.getState().isAwaitingOracleReply) return;
+    this.#hasCaughtUp = true;
+    this.#catchUp();
   }
 
   readonly #takeEvent = (event: OracleStreamEvent): void => {
@@ -213,6 +220,7 @@ export class GateVisit {
 
   #setAwaiting(isAwaitingOracleReply: boolean): void {
     clearTimeout(this.#turnTimer);
+    this.#hasCaughtUp = false;
     if (isAwaitingOracleReply) this.#turnTimer = setTimeout(() => this.#setAwaiting(false), TURN_LIMIT_MS);
     this.store.setState({ isAwaitingOracleReply });
   }

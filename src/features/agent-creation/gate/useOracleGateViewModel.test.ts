@@ -38,6 +38,7 @@ const DENIED = { passed: false, nextContactAt: '2020-01-01T00:00:00Z' };
 const stream = jest.mocked(streamOracleConversationEvents);
 const tracked = () => jest.mocked(analytics.track).mock.calls.map(([event]) => event.replace('oracle_', ''));
 let breakStream: (error: Error) => void;
+let endStream: () => void;
 
 /** Newest first. */
 function serve(...data: ChatMessage[]) {
@@ -69,7 +70,13 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   jest.mocked(markHomeAgentConversationRead).mockRejectedValue(new Error('Not now.'));
-  stream.mockImplementation(() => new Promise((_, reject) => (breakStream = reject)));
+  stream.mockImplementation(
+    () =>
+      new Promise((resolve, reject) => {
+        endStream = resolve;
+        breakStream = reject;
+      }),
+  );
 });
 afterEach(() => jest.useRealTimers());
 
@@ -125,6 +132,19 @@ test('after a broken stream a send brings what was missed, and a new stream', as
   expect(gate().messages.map(({ id }) => id)).toEqual(['1', '2', '3']);
   expect(tracked()).toContain('key_granted');
   expect(stream).toHaveBeenCalledTimes(2);
+});
+
+test('a stream that ends while the Oracle thinks: what was missed is asked for, once a turn', async () => {
+  const { gate, say } = await open();
+  await say(1);
+  for (let ends = 0; ends < 3; ends += 1) await act(async () => endStream());
+  expect(stream).toHaveBeenCalledTimes(2);
+  expect(gate().isAwaitingOracleReply).toBe(true);
+
+  await say(2);
+  serve(verdict(3, { passed: true }));
+  await act(async () => endStream());
+  expect(gate()).toMatchObject({ isAwaitingOracleReply: false, latestVerdictData: { passed: true } });
 });
 
 test('a message never shows twice, however late the server stored it', async () => {
