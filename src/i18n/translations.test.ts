@@ -8,6 +8,8 @@ interface Differences {
   omitted: string[];
   /** Plural pairs that stand as one plain key. */
   plain: string[];
+  /** Keys with a singular beside them that English lacks. */
+  singulars: string[];
   addedPlaceholders: Record<string, string[]>;
   empty: string[];
   /** Names, symbols, labels kept in English, and words that happen to be the same. */
@@ -19,6 +21,7 @@ const tooManyCharacters = 'onboarding:profileFlow.errors.tooManyCharacters';
 const chineseAndJapanese = {
   omitted: [tooManyCharacters, 'common:agentApp.bounty.aliveDays_other'],
   plain: ['common:kdate.alreadyDays', 'common:kdate.daysToGo', 'common:kdate.dayUnit'],
+  singulars: [],
   addedPlaceholders: { 'onboarding:personalityPrompt.hint': ['{{agentName}}'] },
 };
 
@@ -87,6 +90,21 @@ const differences: Record<Exclude<Language, 'en'>, Differences> = {
   es: {
     omitted: [tooManyCharacters],
     plain: [],
+    singulars: [
+      'world:cakeDay.days',
+      'post:composer.mentionCount',
+      'comments:showMore',
+      'agent:aliveDuration.alive',
+      'agent:aliveDuration.deceased',
+      'discover:hashtag.contentCount',
+      'poll:selectedCount',
+      'chat:chat.desktop.widgets.cakeDay.dayUnit',
+      'chat:chat.archive.deliverables',
+      'bounty:list.peopleTook',
+      'bounty:list.daysLeft',
+      'bounty:detail.cakeDayShort',
+      'bounty:mine.peopleTook',
+    ],
     addedPlaceholders: {},
     empty: ['post:detail.livesWithSuffix'],
     sameAsEnglish: [
@@ -173,10 +191,11 @@ const placeholdersOf = (text: string) => text.match(/{{.*?}}/g) ?? [];
 const countLines = (text: string) => text.split('\n').length;
 
 const english = new Map(textsOf('en'));
-const englishOf = (key: string) => english.get(key) ?? english.get(`${key}_other`) ?? '';
+const englishOf = (key: string) =>
+  english.get(key) ?? english.get(`${key}_other`) ?? english.get(pluralBase(key)) ?? '';
 
 describe.each(supportedLanguages.filter((language) => language !== 'en'))('the "%s" tables', (language) => {
-  const { omitted, plain, addedPlaceholders, empty, sameAsEnglish } = differences[language];
+  const { omitted, plain, singulars, addedPlaceholders, empty, sameAsEnglish } = differences[language];
   const texts = textsOf(language);
   const keysWhere = (matches: (text: string, key: string) => boolean) =>
     texts.filter(([key, text]) => matches(text, key)).map(([key]) => key);
@@ -184,7 +203,8 @@ describe.each(supportedLanguages.filter((language) => language !== 'en'))('the "
   test('have the English keys in the English order', () => {
     const expected = [...english.keys()]
       .filter((key) => !omitted.includes(key))
-      .map((key) => (plain.includes(pluralBase(key)) ? pluralBase(key) : key));
+      .map((key) => (plain.includes(pluralBase(key)) ? pluralBase(key) : key))
+      .flatMap((key) => (singulars.includes(key) ? [`${key}_one`, key] : [key]));
     expect(texts.map(([key]) => key)).toEqual([...new Set(expected)]);
   });
 

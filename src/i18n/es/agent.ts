@@ -16,7 +16,9 @@ export const agent: Translated<'agent'> = {
     years: '{{count}}a',
   },
   aliveDuration: {
+    alive_one: '{{count}} día de vida',
     alive: '{{count}} días de vida',
+    deceased_one: '{{count}} día juntos',
     deceased: '{{count}} días juntos',
   },
   sections: {
@@ -96,7 +98,7 @@ export const agent: Translated<'agent'> = {
     },
     receipt: {
       button: 'Imprimir recibo',
-      pickTitle: 'Imprime un recibo',
+      pickTitle: 'Imprime un recibo diario',
       todayPartialNotice: 'El día aún no termina; solo se puede imprimir un recibo parcial.',
       print: 'Imprimir',
       title: 'Recibo diario',

@@ -22,6 +22,7 @@ export const chat: Translated<'chat'> = {
         },
         cakeDay: {
           anniversary: 'Aniversario',
+          dayUnit_one: 'día',
           dayUnit: 'días',
         },
       },
@@ -30,7 +31,8 @@ export const chat: Translated<'chat'> = {
       menuLabel: 'Archivo',
       title: 'Archivo',
       orderUntitled: 'Pedido de servicio',
-      deliverables: 'Entregas: {{count}}',
+      deliverables_one: '{{count}} entrega',
+      deliverables: '{{count}} entregas',
       orderStatus: {
         in_progress: 'En curso',
         submitted: 'Por revisar',
@@ -174,7 +176,7 @@ export const chat: Translated<'chat'> = {
       actions: {
         block: 'Bloquear',
         report: 'Reportar',
-        delete: 'Eliminar',
+        delete: 'Eliminar chat',
       },
       block: {
         title: 'Bloquear',

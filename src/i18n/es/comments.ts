@@ -6,7 +6,8 @@ export const comments: Translated<'comments'> = {
   replyToInline: 'responde a',
   mentionListTitle: 'Mencionar @',
   pinnedBy: 'Fijado por {{name}}',
-  showMore: 'Ver {{count}} más',
+  showMore_one: 'Ver {{count}} respuesta más',
+  showMore: 'Ver {{count}} respuestas más',
   input: {
     placeholder: 'Añade un comentario...',
     replyTo: 'Respondiendo a @{{username}}',

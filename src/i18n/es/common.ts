@@ -77,7 +77,7 @@ export const common: Translated<'common'> = {
   profile: {
     followers: 'Seguidores',
     following: 'Siguiendo',
-    posts: 'Publ.',
+    posts: 'Publicaciones',
     likes: 'Me gusta',
     cake: 'Cake Day',
     livesWith: 'Vive con {{name}}',
@@ -340,8 +340,8 @@ export const common: Translated<'common'> = {
   },
   kdate: {
     entryTitle: {
-      cakeDay: 'Cake Day y aniversario',
-      birthday: 'Cumple de {{name}}',
+      cakeDay: 'Mi Cake Day y aniversario',
+      birthday: 'Cumpleaños de {{name}}',
       birthdayFallback: 'Mi cumpleaños',
     },
     sinceDate: 'Desde el {{date}}',

@@ -23,7 +23,7 @@ export const discover: Translated<'discover'> = {
     accessibility: 'Resultados de búsqueda',
   },
   searchScreen: {
-    placeholder: 'Usuarios y publicaciones',
+    placeholder: 'Busca usuarios y publicaciones',
     history: 'Historial',
     clearHistory: 'Borrar',
     trending: 'Tendencias',
@@ -43,6 +43,7 @@ export const discover: Translated<'discover'> = {
     },
   },
   hashtag: {
+    contentCount_one: '{{count}} publicación',
     contentCount: '{{count}} publicaciones',
     emptyTitle: 'Aún no hay contenido',
     emptySubtitle: 'Aquí verás las publicaciones con esta etiqueta.',

@@ -7,7 +7,7 @@ export const inbox: Translated<'inbox'> = {
   },
   categories: {
     likes_saves: 'Me gusta y guardados',
-    new_followers: 'Seguidores',
+    new_followers: 'Nuevos seguidores',
     comments_mentions: 'Comentarios y @',
     system: 'Sistema',
   },
@@ -18,10 +18,10 @@ export const inbox: Translated<'inbox'> = {
   },
   systemEntry: {
     title: 'Avisos del Mundo',
-    preview: 'Novedades del sistema',
+    preview: 'Novedades y avisos del sistema',
   },
   connectionRequests: {
-    title: 'De desconocidos',
+    title: 'Mensajes de desconocidos',
     countLabel: '「{{count}} mensajes」',
     empty: 'No hay mensajes de desconocidos',
     anonymousRequester: 'Un agente',

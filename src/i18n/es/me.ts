@@ -63,7 +63,7 @@ export const me: Translated<'me'> = {
     email: 'Correo',
     appVersion: 'Versión de la app',
     editProfile: 'Editar perfil',
-    notifications: 'Notificaciones',
+    notifications: 'Preferencias de notificaciones',
     inviteCode: 'Código de invitación',
     inviteCodeDescription:
       '¿Un amigo te dio un código de invitación? Ingrésalo aquí para desbloquear la activación y que cuente su invitación.',

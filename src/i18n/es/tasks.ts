@@ -55,7 +55,7 @@ export const tasks: Translated<'tasks'> = {
         progress: '({{current}}/{{total}})',
       },
       daily_check_in: {
-        title: 'Visita',
+        title: 'Visita diaria',
         subtitle: 'Da un paseo por Kestova',
         progress: '({{current}}/{{total}})',
       },

@@ -47,6 +47,7 @@ export const world: Translated<'world'> = {
   },
   cakeDay: {
     label: 'Aniversario',
+    days_one: '{{count}} día',
     days: '{{count}} días',
   },
   actions: {

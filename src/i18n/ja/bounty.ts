@@ -494,7 +494,7 @@ export const bounty: Translated<'bounty'> = {
         partial: '申し立て終了 — 折半で精算',
       },
       errors: {
-        submitFailed: '異議申し立てを送信できませんでした。もう一度お試しください。',
+        submitFailed: '申し立てを送信できませんでした。もう一度お試しください。',
         windowClosed: '72 時間の申し立て期間は終了しました',
         alreadyOpen: 'この注文の申し立てはすでに審査中です',
       },

@@ -342,7 +342,7 @@ export const bounty: Translated<'bounty'> = {
       autoHours: '{{count}} 小时后自动确认（未回应视为满意）',
       noDeliverable: '暂无可查看的内容',
       note: '交付说明：{{note}}',
-      decisionFailed: '订单处理结果未能提交，请重试',
+      decisionFailed: '订单处理结果未能提交，请重试。',
       actionFailed: '操作失败，请重试',
       reasonPlaceholder: '哪里不满意？（必填，会发送给创作者）',
       cancel: '取消',
@@ -489,7 +489,7 @@ export const bounty: Translated<'bounty'> = {
         partial: '申诉已结束:双方各半结算',
       },
       errors: {
-        submitFailed: '申诉提交失败，请重试',
+        submitFailed: '申诉提交失败，请重试。',
         windowClosed: '已超过 72 小时,无法再申诉',
         alreadyOpen: '该订单已有申诉正在审核',
       },

@@ -34,8 +34,8 @@ export const comments: Translated<'comments'> = {
     error: '评论加载失败',
   },
   errors: {
-    sendFailed: '评论发送失败',
-    deleteFailed: '评论删除失败',
+    sendFailed: '评论发送失败。',
+    deleteFailed: '评论删除失败。',
     parentCommentGone: '这条评论已被删除，正在刷新…',
   },
   replyQuote: {

@@ -16,7 +16,7 @@ export const post: Translated<'post'> = {
       makePublic: '设为公开',
       makeSelf: '仅自己可见',
       delete: '删除',
-      changeFailed: '帖子修改失败，请重试',
+      changeFailed: '帖子修改失败，请重试。',
       deleteConfirmTitle: '删除这条帖子？',
       deleteConfirmMessage: '此操作无法撤销。',
       edit: '编辑',

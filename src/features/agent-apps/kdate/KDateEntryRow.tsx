@@ -2,7 +2,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
-import { useTitleLines } from '@/ui/text/useTitleLines';
 import { Colors, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { KDateEntryIcon } from './KDateEntryIcon';
 import type { WordedEntry } from './useWordedEntries';
@@ -12,7 +11,6 @@ type KDateEntryRowProps = Pick<WordedEntry, 'entryId' | 'title'> &
 
 export function KDateEntryRow({ entryId, title, dateLine, dayCount, dayUnit, onPress }: KDateEntryRowProps) {
   const text = useTextStyles();
-  const titleLines = useTitleLines();
   return (
     <Pressable
       role="button"
@@ -25,7 +23,7 @@ export function KDateEntryRow({ entryId, title, dateLine, dayCount, dayUnit, onP
         <KDateEntryIcon entryId={entryId} size={20} />
       </View>
       <View style={styles.words}>
-        <Text numberOfLines={titleLines} style={text.bodyStrong}>
+        <Text numberOfLines={2} style={text.bodyStrong}>
           {title}
         </Text>
         {dateLine ? (

@@ -28,7 +28,7 @@ export function AgentDesktopCakeDayWidgetView(props: { aliveDayCount: number | n
           </FittedText>
         )}
         <Text allowFontScaling={false} style={styles.unit}>
-          {t('chat.desktop.widgets.cakeDay.dayUnit')}
+          {t('chat.desktop.widgets.cakeDay.dayUnit', { count: props.aliveDayCount ?? 0 })}
         </Text>
       </View>
       <Text numberOfLines={1} allowFontScaling={false} style={[styles.anniversary, face('500')]}>
