@@ -2,34 +2,37 @@ import { useState } from 'react';
 import { submitPollVote } from '@/core/api/content';
 import { useCommand } from '@/core/commands/commands';
 import type { Poll } from '@/core/records/contents';
+import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/signIn/gates';
+import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/useToast';
 import { readVoteFailure, toggleChoice } from './pollRules';
 
-interface Voting {
-  /** The owner's copy: a new one takes the place of everything here. */
-  given: Poll;
-  poll: Poll;
-  selection: string[];
-}
+/** A list drops a card that is scrolled away, but not what was chosen on it. */
+const useKeptSelection = createKeptState<{ selection: readonly string[] }>({ selection: [] });
 
 export function usePoll(given: Poll, onPollChange?: (poll: Poll) => void) {
   const { t } = useTranslation('poll');
   const { requireLogin } = useRequireLogin();
   const { showToast, toast } = useToast();
-  const [voting, setVoting] = useState<Voting>({ given, poll: given, selection: [] });
-  if (voting.given !== given) setVoting({ given, poll: given, selection: [] });
-  const { poll, selection } = voting;
+  const { followThrough } = useFollowThrough();
+  const [{ selection }, keep] = useKeptSelection(given.id);
+  // A new copy from the owner takes the place of what the server has answered here.
+  const [held, setHeld] = useState({ given, poll: given });
+  if (held.given !== given) setHeld({ given, poll: given });
+  const { poll } = held;
 
   const apply = (current: Poll) => {
-    setVoting((held) => ({ ...held, poll: current, selection: [] }));
+    setHeld((last) => ({ ...last, poll: current }));
+    keep({ selection: [] });
     onPollChange?.(current);
   };
 
   const vote = useCommand(async () => {
     if (selection.length === 0 || !requireLogin()) return;
-    await submitPollVote(poll.id, { choiceIds: selection }).then(
+    const sent = submitPollVote(poll.id, { choiceIds: [...selection] });
+    await followThrough(sent, t('errors.submitFailed')).then(
       (voted) => apply(voted ?? poll),
       (error: unknown) => {
         const failure = readVoteFailure(error);
@@ -48,7 +51,7 @@ export function usePoll(given: Poll, onPollChange?: (poll: Poll) => void) {
     isSubmitting: vote.running.size > 0,
     toggle(choiceId: string) {
       const next = toggleChoice(poll, selection, choiceId);
-      if (next) setVoting({ ...voting, selection: next });
+      if (next) keep({ selection: next });
       else showToast(t('maxReached', { count: poll.maxChoiceCount ?? 0 }));
     },
   };
