@@ -8,7 +8,7 @@ import type { HeartbeatLog } from '@/core/records/rooms';
 import type { CommentBottomSheetProps } from '@/features/comments/shared/CommentBottomSheet';
 import { useTranslation } from '@/i18n/i18n';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
-import { useFocusedRoute, useRouteParams, type RouteParams } from '@/navigation/routeParams';
+import { useFocusedRouteReader, useRouteParams, type RouteParams } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
 import type { DayLogs } from '../logs/useDayLogs';
 import { meaningful } from '../roomRules';
@@ -37,7 +37,7 @@ function linkedThread({ commentContentId, commentId, focusMode }: RouteParams): 
 export function useMomentActions(day: DayLogs, showToast: (message: string) => void) {
   const { t } = useTranslation('common');
   const router = useRouter();
-  const { path } = useFocusedRoute();
+  const readFocusedRoute = useFocusedRouteReader();
   const { requireLogin } = useRequireLogin();
 
   // Every moment on screen is drawn again when `actions` changes, so it must not depend on the logs.
@@ -61,6 +61,7 @@ export function useMomentActions(day: DayLogs, showToast: (message: string) => v
 
   const like = useCommand(
     async (log: HeartbeatLog) => {
+      const { path } = readFocusedRoute();
       if (!requireLogin({ redirectTo: path })) return;
       const before = likeStateOf(log);
       setLikeState(log.id, toggledLike(before));
