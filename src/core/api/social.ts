@@ -8,12 +8,16 @@ import { writeOnce } from './request/writeOnce';
 type LikeAction = 'like' | 'unlike';
 export type FollowAction = 'follow' | 'unfollow';
 
-/** Gives the new comment, and stores it once however often it is tried. `NOT_FOUND`: the one it replies to is gone. */
+/**
+ * Gives the new comment, and stores it once however often it is tried. `shown`: the comments that were on the screen
+ * before. `NOT_FOUND`: the one it replies to is gone.
+ */
 export function postComment(
   target: { contentId?: Id | null; momentId?: Id | null },
   body: string,
   parentCommentId?: Id | null,
   mentions?: MentionRef[],
+  shown?: readonly { id: Id }[],
 ) {
   const { contentId = null, momentId = null } = target;
   const parentId = parentCommentId ?? undefined;
@@ -27,6 +31,7 @@ export function postComment(
         body: { contentId, momentId, body, parentCommentId: parentId, replyToCommentId: parentId, mentions },
       }),
     find: (since) => findOwnComment(place, parentId, body, since),
+    shown,
   });
 }
 

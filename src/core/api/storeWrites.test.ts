@@ -1,4 +1,5 @@
 import type { UserProfile, UserTask } from '@/core/records/account';
+import { getAuthIdentity } from '@/core/session/identity';
 import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 import { useFollowStateStore } from '@/core/stores/followStateStore';
 import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
@@ -17,6 +18,7 @@ import {
 import { sendOracleConversationMessage } from './oracle/oracleGate';
 import { saveOwnSettings } from './ownProfile';
 import { redeemInviteCode } from './redeemInviteCode';
+import { postComment } from './social';
 import { toggleFollow } from './toggleFollow';
 import { createTokenTransfer } from './tokens';
 
@@ -201,6 +203,24 @@ describe('when the answer is lost', () => {
     cut();
     answer([stored('1')]);
     await expect(sendOracleConversationMessage(request)).rejects.toMatchObject({ statusCode: 0 });
+  });
+
+  test('a comment is not taken for an earlier one that the screen showed before', async () => {
+    const createdAt = new Date().toISOString();
+    const earlier = {
+      id: '1',
+      body: 'Thanks',
+      userId: getAuthIdentity().identity,
+      isAgent: false,
+      createdAt,
+    };
+    const post = (contentId: string, shown: readonly { id: string }[]) => {
+      cut();
+      fetchMock.mockResolvedValueOnce(new Response(JSON.stringify({ data: [earlier], meta: {} })));
+      return postComment({ contentId }, 'Thanks', null, [], shown);
+    };
+    await expect(post('7', [earlier])).rejects.toMatchObject({ statusCode: 0 });
+    await expect(post('8', [])).resolves.toMatchObject({ id: '1' });
   });
 });
 

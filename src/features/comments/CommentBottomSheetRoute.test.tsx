@@ -95,14 +95,18 @@ async function toggle() {
   await settle();
 }
 
+const input = () => screen.getByLabelText(/^(Add a comment|Replying to)/);
+
 async function send(text?: string) {
-  if (text) await fireEvent.changeText(screen.getByLabelText('Add a comment...'), text);
+  if (text) await fireEvent.changeText(input(), text);
   await fireEvent.press(button('Send'));
   await settle();
 }
 
 beforeEach(() => {
   jest.clearAllMocks();
+  // Nothing that a former test has posted or kept is left for a new session.
+  signInAs(null);
   signInAs('ada');
   useOnboardingStore.setState({ hasHydratedDraft: true, onboardingCompleted: true });
   jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(comment('1')));
@@ -166,7 +170,8 @@ test('a reply on a moment goes to the moment and leaves the counts of contents a
   jest.mocked(fetchCommentPage).mockRejectedValue(new Error('HTTP 500'));
   await send();
   expect(jest.mocked(postComment).mock.calls).toEqual([
-    [{ momentId: '7' }, '@Bob', '1', [{ id: 'bob', type: 'user' }]],
+    // What the thread shows already can't be the new comment when its answer is lost.
+    [{ momentId: '7' }, '@Bob', '1', [{ id: 'bob', type: 'user' }], [comment('1')]],
   ]);
   expect(bodies()).toEqual(['Comment 1', 'Comment 2']);
   expect(onCommentPosted).toHaveBeenCalledTimes(1);
@@ -182,6 +187,132 @@ test('a comment posted while the first page loads stays first, and counts once',
   await act(async () => firstPage.resolve(pageOf(comment('1'), comment('2'))));
   expect(bodies()).toEqual(['Comment 2', 'Comment 1']);
   expect(screen.getByText('All comments (2)')).toBeOnTheScreen();
+});
+
+test.each([
+  ['shows its error', () => Promise.reject(new Error('HTTP 500'))],
+  ['hangs', () => new Promise<never>(() => {})],
+])('a comment posted while the thread %s is seen', async (_, load) => {
+  jest.mocked(fetchCommentPage).mockImplementationOnce(load);
+  await openSheet();
+  jest.mocked(postComment).mockResolvedValue(comment('2'));
+  await send('Hello');
+  expect(bodies()).toEqual(['Comment 2', 'Comment 1']);
+});
+
+test('words that failed after their sheet was closed come back, a reply as the reply that it was', async () => {
+  await openSheet();
+  const failures: (() => void)[] = [];
+  jest
+    .mocked(postComment)
+    .mockImplementation(() => new Promise((_, reject) => failures.push(() => reject(new Error('No')))));
+  await fireEvent.press(button('Reply'));
+  await fireEvent.changeText(input(), '@Bob Hello');
+  await send();
+  await toggle();
+  await toggle();
+  await send('Good night');
+  await toggle();
+  await act(async () => failures.forEach((fail) => fail()));
+
+  jest.mocked(postComment).mockReset().mockResolvedValue(comment('2'));
+  for (const text of ['@Bob Hello', 'Good night', '']) {
+    await toggle();
+    expect(input().props.value).toBe(text);
+    if (text) await send();
+    await toggle();
+  }
+  expect(jest.mocked(postComment).mock.calls.map(([, body, parentId]) => [body, parentId])).toEqual([
+    ['@Bob Hello', '1'],
+    ['Good night', undefined],
+  ]);
+});
+
+test('the same words sent again from a reopened sheet are one comment, and count once', async () => {
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValue(answer.promise);
+  await openSheet({ baselineCommentCount: 1 });
+  await send('Hello');
+  await toggle();
+  await toggle();
+  await send('Hello');
+  jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(comment('2'), comment('1')));
+  await act(async () => answer.resolve(comment('2')));
+  expect(postComment).toHaveBeenCalledTimes(1);
+  expect(bodies()).toEqual(['Comment 2', 'Comment 1']);
+  expect(input().props.value).toBe('');
+  expect(useEngagementOverridesStore.getState().overrides['7']?.commentCount).toBe(2);
+});
+
+test('after a reply to a removed comment the thread is read again, and the next words are no reply', async () => {
+  await openSheet();
+  await fireEvent.press(button('Reply'));
+  jest.mocked(postComment).mockRejectedValueOnce(new ApiException(404, 'NOT_FOUND', 'Gone.'));
+  jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(comment('2')));
+  await send();
+  expect(screen.getByText('This comment was removed. Refreshing…')).toBeOnTheScreen();
+  expect(bodies()).toEqual(['Comment 2']);
+  jest.mocked(postComment).mockResolvedValue(comment('3'));
+  await send();
+  expect(jest.mocked(postComment).mock.lastCall?.[2]).toBeUndefined();
+});
+
+/** Answers with those comments that stand under the one that is asked for. */
+function mockThread(thread: readonly Comment[]) {
+  jest.mocked(fetchCommentPage).mockImplementation(async (_target, _cursor, asked = {}) => {
+    const { parentCommentId = null, focusCommentId } = asked;
+    const data = thread.filter((row) => row.parentCommentId === parentCommentId);
+    const parent = thread.find(({ id }) => id === parentCommentId);
+    const hasMore = parent !== undefined && parent.replyCount > data.length;
+    const focus = focusCommentId
+      ? { status: 'focused', isReply: true, rootCommentId: '1', focusedCommentId: focusCommentId }
+      : null;
+    return { data, meta: { hasMore, cursor: hasMore ? 'more' : null, focus } };
+  });
+}
+
+test.each([
+  ['the sheet was opened on it', '6'],
+  ['its thread is not loaded', undefined],
+])('an answer to a comment deep in a thread is seen when %s', async (_, focusCommentId) => {
+  const reply = (id: number, replyCount: number) =>
+    comment(String(id), { parentCommentId: id > 1 ? String(id - 1) : null, replyCount });
+  const before = [reply(1, 1), reply(2, 1), reply(3, 1), reply(4, 1), reply(5, 1), reply(6, 0)];
+  mockThread(before);
+  await openSheet({ focusCommentId, initialReplyTarget: { commentId: '6', authorName: 'Bob', actor: null } });
+  mockThread([...before.slice(0, 5), reply(6, 1), reply(7, 0)]);
+  jest.mocked(postComment).mockResolvedValue(reply(7, 0));
+  await send('Hello');
+  expect(bodies()).toEqual([1, 2, 3, 4, 5, 6, 7].map((id) => `Comment ${id}`));
+});
+
+test('a reply that arrives after its sheet was closed shows in the reopened one', async () => {
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValue(answer.promise);
+  mockThread([comment('1', { replyCount: 1 }), comment('2', { parentCommentId: '1' })]);
+  await openSheet({ initialReplyTarget: { commentId: '2', authorName: 'Bob', actor: null } });
+  await send('Hello');
+  await toggle();
+  await toggle();
+  await act(async () => answer.resolve(comment('3', { parentCommentId: '2' })));
+  expect(bodies()).toEqual(['Comment 1', 'Comment 2', 'Comment 3']);
+});
+
+test("after a deletion an answered reply has the server's count", async () => {
+  mockThread([
+    comment('1', { replyCount: 1 }),
+    comment('2', { parentCommentId: '1', replyCount: 3 }),
+    comment('3', { parentCommentId: '2', userId: 'ada' }),
+    comment('4', { parentCommentId: '2' }),
+  ]);
+  const parentComment = { id: '2', replyCount: 2 };
+  const engagement = { commentCount: 3, mentionCount: 0 };
+  jest.mocked(deleteComment).mockResolvedValue({ engagement, parentComment });
+  await openSheet();
+  await fireEvent.press(button('Delete'));
+  await settle();
+  expect(bodies()).toEqual(['Comment 1', 'Comment 2', 'Comment 4']);
+  expect(button('Show 1 more replies')).toBeOnTheScreen();
 });
 
 test('a liked reply is unliked, and is liked again when that is refused', async () => {

@@ -48,7 +48,7 @@ export function ContentDetailScreen() {
       right={content ? <FeedbackMenu content={content} onToast={showToast} /> : null}
     >
       {content && context ? (
-        <Post content={content} context={context} record={record} showToast={showToast} />
+        <Post key={content.id} content={content} context={context} record={record} showToast={showToast} />
       ) : (
         withoutContent
       )}
@@ -74,6 +74,7 @@ function Post({ content, context, record, showToast }: PostProps) {
   const comments = useDetailComments({
     content,
     context,
+    focusCommentId: params.commentId,
     firstFocus: toComposerMode(params.focusComposer),
     showToast,
   });
@@ -96,13 +97,8 @@ function Post({ content, context, record, showToast }: PostProps) {
   return (
     <View style={[styles.fill, { paddingBottom: isOpen ? keyboard.offset : bottom }]}>
       <CommentThread
-        source="content"
-        contentId={content.id}
-        focusCommentId={params.commentId}
+        {...comments.threadProps}
         scrollsPastHeader={params.scrollToComments === '1'}
-        newComment={comments.newComment}
-        refreshToken={comments.refreshToken}
-        onReply={comments.setReplyTarget}
         readOnly={!isOpen}
         refreshControl={<PullToRefresh refreshing={record.isRefreshing} onRefresh={refresh} />}
         header={
@@ -120,12 +116,8 @@ function Post({ content, context, record, showToast }: PostProps) {
       />
       {isOpen ? (
         <CommentComposer
-          targetType="content"
-          targetId={content.id}
-          replyTarget={comments.replyTarget}
+          {...comments.composerProps}
           focusRequest={comments.focusRequest}
-          onSend={comments.send}
-          onCancelReply={() => comments.setReplyTarget(null)}
           onVoicePress={sayComingSoon}
           onAttachTap={sayComingSoon}
           keyboardAvoidingEnabled={false}

@@ -34,17 +34,28 @@ export interface ComposerOptions {
   onSend: (body: string, parentCommentId: Id | undefined, mentions: MentionRef[]) => unknown;
   focusRequest?: ComposerFocusRequest | null;
   onCancelReply?: () => void;
+  /** Words that failed earlier are back; the host answers this comment again, or none. */
+  onRestoreReply?: (target: CommentReplyTarget | null) => void;
   /** A guest has pressed Send; sign-in opens next. */
   onBeforeRequireLogin?: () => void;
   /** Where sign-in leads back to; without it, to the current page. */
   loginRedirectTo?: string;
 }
 
-/** Comments that failed after the user had left, by target: the next composer there opens with them. */
-const unsent = createKeptValues<Draft>();
+interface UnsentComment {
+  draft: Draft;
+  replyTarget: CommentReplyTarget | null;
+}
+
+/** Comments that failed after the user had left, by target: the next composers there open with them. */
+const unsent = createKeptValues<readonly UnsentComment[]>();
+
+const without = (comments: readonly UnsentComment[] = [], { text }: Draft) =>
+  comments.filter(({ draft }) => draft.text.trim() !== text.trim());
 
 export function useComposer(options: ComposerOptions) {
-  const { replyTarget, focusRequest, onSend, onCancelReply, onBeforeRequireLogin, loginRedirectTo } = options;
+  const { replyTarget = null, focusRequest, onSend, onCancelReply, onRestoreReply } = options;
+  const { onBeforeRequireLogin, loginRedirectTo } = options;
   const { initialized, isAuthenticated } = useAuthIdentity();
   const { t } = useTranslation('comments');
   const { followThrough, isLeft } = useFollowThrough();
@@ -73,9 +84,12 @@ export function useComposer(options: ComposerOptions) {
     });
   };
 
+  const restoredTarget = useRef<CommentReplyTarget>(null);
   const writeOnRequest = useEffectEvent(write);
   useEffect(() => {
-    if (replyTarget) writeOnRequest((former) => startReply(former, replyTarget));
+    // Restored words stay as they were sent: changed, they would no longer be recognised if they arrived after all.
+    if (!replyTarget || replyTarget === restoredTarget.current) return;
+    writeOnRequest((former) => startReply(former, replyTarget));
   }, [replyTarget]);
 
   const { nonce = 0, mode } = focusRequest ?? {};
@@ -86,10 +100,17 @@ export function useComposer(options: ComposerOptions) {
   const unsentHere = () => unsent.keptFor(`${options.targetType}:${options.targetId}`);
   const takeUnsent = () => {
     const kept = unsentHere();
-    const left = kept.get();
-    if (!left) return;
-    if (!latestDraft.current.text) edit(() => left);
-    if (latestDraft.current.text === left.text) kept.set(undefined);
+    const { text, replyPrefix } = latestDraft.current;
+    const isFreeFor = (comment: UnsentComment) =>
+      text === '' ||
+      (text.trim() === replyPrefix && comment.replyTarget?.commentId === replyTarget?.commentId);
+    const left = kept.get()?.find(isFreeFor);
+    if (left) {
+      edit(() => left.draft);
+      restoredTarget.current = left.replyTarget;
+      onRestoreReply?.(left.replyTarget);
+    }
+    kept.set(without(kept.get(), latestDraft.current));
   };
   const takeUnsentAtFirst = useEffectEvent(takeUnsent);
   useEffect(() => takeUnsentAtFirst(), []);
@@ -112,7 +133,7 @@ export function useComposer(options: ComposerOptions) {
       .catch(() => false)
       .then((outcome) => {
         if (outcome !== false) return;
-        if (isLeft()) kept.set(sent);
+        if (isLeft()) kept.set([...without(kept.get(), sent), { draft: sent, replyTarget }]);
         throw new Error('The comment was not posted.');
       });
     try {
@@ -120,6 +141,7 @@ export function useComposer(options: ComposerOptions) {
     } catch {
       return;
     }
+    kept.set(without(kept.get(), sent));
     edit((latest) => afterSending(latest, sent.text));
     onCancelReply?.();
     // By now the keyboard may be up for the next words, here or on another screen.

@@ -41,6 +41,8 @@ export interface CommentThreadProps {
   newComment?: Comment | null;
   /** Every change to another value than 0 loads the comments afresh. */
   refreshToken?: number;
+  /** Is given the comments and replies of every page. */
+  onLoaded?: (comments: readonly Comment[]) => void;
   onReply: (target: CommentReplyTarget) => void;
   /** Takes the place of opening the profile. */
   onMentionPress?: (mention: MentionRef) => void;
@@ -63,13 +65,14 @@ export function CommentThread(props: CommentThreadProps) {
 }
 
 function Thread(props: CommentThreadProps) {
-  const { source, contentId, focusCommentId, newComment, refreshToken, caption, onScrolled } = props;
+  const { source, contentId, focusCommentId, newComment, refreshToken, onLoaded, caption, onScrolled } =
+    props;
   const { onReply, onMentionPress, readOnly } = props;
   const { t } = useTranslation('comments');
   const face = useTextFace();
   const { toast, showToast: onToast } = useToast();
   const target = commentTargetOf(source, contentId);
-  const thread = useCommentThread({ target, focusCommentId, newComment, refreshToken, onToast });
+  const thread = useCommentThread({ target, focusCommentId, newComment, refreshToken, onLoaded, onToast });
   const { list, pinnedComment } = thread;
   const isLoaded = list.result.kind === 'success';
   const rows = isLoaded ? list.items : [];

@@ -6,7 +6,6 @@ import { SheetSurface, type SheetSurroundings } from '@/ui/sheets/SheetSurface';
 import { Radius } from '@/ui/tokens';
 import { CommentComposer } from '../shared/CommentComposer';
 import { CommentThread } from '../shared/CommentThread';
-import { commentTargetOf } from '../shared/commentTypes';
 import type { CommentSheetRecord } from './sheetRegistry';
 import { useCommentSheet } from './useCommentSheet';
 
@@ -15,7 +14,7 @@ const heightOf = (around: SheetSurroundings) => Math.round(around.windowHeight *
 
 export function CommentSheet({ sheetId, record }: { sheetId: string; record: CommentSheetRecord }) {
   const { t } = useTranslation('comments');
-  const { source, contentId, readOnly } = record;
+  const { readOnly } = record;
   const sheet = useCommentSheet(sheetId, record);
   const [isScrolled, setIsScrolled] = useState(false);
 
@@ -37,11 +36,7 @@ export function CommentSheet({ sheetId, record }: { sheetId: string; record: Com
       style={styles.sheet}
     >
       <CommentThread
-        source={source}
-        contentId={contentId}
-        focusCommentId={record.focusCommentId}
-        newComment={sheet.postedComment}
-        onReply={sheet.setReplyTarget}
+        {...sheet.threadProps}
         onMentionPress={record.onMentionPress}
         caption={record.caption}
         onCaptionAuthorPress={record.onCaptionAuthorPress}
@@ -51,12 +46,8 @@ export function CommentSheet({ sheetId, record }: { sheetId: string; record: Com
       />
       {readOnly ? null : (
         <CommentComposer
-          targetType={commentTargetOf(source, contentId).kind}
-          targetId={contentId}
-          replyTarget={sheet.replyTarget}
+          {...sheet.composerProps}
           focusRequest={sheet.focusRequest}
-          onSend={sheet.send}
-          onCancelReply={() => sheet.setReplyTarget(null)}
           onBeforeRequireLogin={sheet.closeAtOnce}
           loginRedirectTo={record.originPath}
           keyboardAvoidingEnabled={false}

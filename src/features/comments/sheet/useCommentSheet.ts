@@ -1,22 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
-import { failureText } from '@/core/api/request/errors';
-import { postComment } from '@/core/api/social';
-import type { Comment, MentionRef } from '@/core/records/contents';
-import type { Id } from '@/core/records/shared';
-import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { keyboard } from '@/platform/text/keyboard';
 import { useToast } from '@/ui/useToast';
 import { bumpCommentCount } from '../shared/bumpCommentCount';
+import { useThreadAndComposer } from '../shared/useThreadAndComposer';
 import { removeCommentSheet, type CommentSheetRecord } from './sheetRegistry';
 
 export function useCommentSheet(sheetId: string, record: CommentSheetRecord) {
-  const { t } = useTranslation('common');
   const { toast, showToast } = useToast();
   const leave = useLeaveScreen();
-  const [replyTarget, setReplyTarget] = useState(record.initialReplyTarget ?? null);
-  const [postedComment, setPostedComment] = useState<Comment | null>(null);
   const [isClosedByUser, setIsClosedByUser] = useState(false);
   const isOpen = !isClosedByUser && !record.isDismissed;
 
@@ -38,31 +31,29 @@ export function useCommentSheet(sheetId: string, record: CommentSheetRecord) {
     if (!isOpen) keyboard.dismiss();
   }, [isOpen]);
 
-  async function post(body: string, parentCommentId: Id | undefined, mentions: MentionRef[]) {
-    const { source, contentId, analyticsContext } = record;
-    const isMoment = source === 'share_moment';
-    const target = isMoment ? { momentId: contentId } : { contentId };
-    setPostedComment(await postComment(target, body, parentCommentId, mentions));
-    if (!isMoment) {
-      bumpCommentCount(contentId, body, record.baselineCommentCount, record.baselineMentionCount);
-      if (analyticsContext) trackContentInteraction(analyticsContext, 'comment');
-    }
-    record.onCommentPosted?.();
-  }
+  const { source, contentId, focusCommentId, initialReplyTarget } = record;
+  const { threadProps, composerProps } = useThreadAndComposer({
+    source,
+    contentId,
+    focusCommentId,
+    initialReplyTarget,
+    showToast,
+    onPosted(body) {
+      if (source !== 'share_moment') {
+        bumpCommentCount(contentId, body, record.baselineCommentCount, record.baselineMentionCount);
+        if (record.analyticsContext) trackContentInteraction(record.analyticsContext, 'comment');
+      }
+      record.onCommentPosted?.();
+    },
+  });
 
   return {
     isOpen,
-    replyTarget,
-    setReplyTarget,
-    postedComment,
+    threadProps,
+    composerProps,
     // The composer follows every change of the mode, and takes the focus for a reply by itself.
     focusRequest: record.openMode ? { nonce: 1, mode: record.openMode } : null,
     toast,
-    send: (...comment: Parameters<typeof post>) =>
-      post(...comment).catch((error: unknown) => {
-        showToast(failureText(error, t('states.error')));
-        return false;
-      }),
     close() {
       setIsClosedByUser(true);
       tellOpener();

@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Comment } from '@/core/records/contents';
+import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { Spinner } from '@/ui/states/Spinner';
 import { Colors, Spacing } from '@/ui/tokens';
@@ -13,18 +14,22 @@ const LAST_AUTOMATIC_LEVEL = 4;
 
 interface NestedRepliesProps {
   parent: Comment;
+  rootId?: Id;
   level?: number;
 }
 
 /** The replies under a comment, each with its own. */
-export function NestedReplies({ parent, level = 2 }: NestedRepliesProps) {
-  return parent.replyCount > 0 ? <ReplyList key={parent.id} parent={parent} level={level} /> : null;
+export function NestedReplies({ parent, rootId = parent.id, level = 2 }: NestedRepliesProps) {
+  return parent.replyCount > 0 ? (
+    <ReplyList key={parent.id} parent={parent} rootId={rootId} level={level} />
+  ) : null;
 }
 
-function ReplyList({ parent, level }: Required<NestedRepliesProps>) {
+function ReplyList({ parent, rootId, level }: Required<NestedRepliesProps>) {
   const { t } = useTranslation('comments');
   const { thread } = useThreadScope();
-  const replies = useReplies(thread, parent.id, level <= LAST_AUTOMATIC_LEVEL);
+  const isAutomatic = level <= LAST_AUTOMATIC_LEVEL || rootId === thread.focusedRootId;
+  const replies = useReplies(thread, parent.id, isAutomatic);
   const { result, items, hasMore, loadingMore, retry, loadMore } = replies.list;
   const unseenCount = Math.max(0, parent.replyCount - items.length);
 
@@ -45,7 +50,7 @@ function ReplyList({ parent, level }: Required<NestedRepliesProps>) {
       {items.map((reply) => (
         <Fragment key={reply.id}>
           <ThreadRow comment={reply} onLike={replies.like} onDelete={replies.remove} />
-          <NestedReplies parent={reply} level={level + 1} />
+          <NestedReplies parent={reply} rootId={rootId} level={level + 1} />
         </Fragment>
       ))}
       {wayOn || items.length > 0 ? (

@@ -5,7 +5,7 @@ import { deleteComment, toggleCommentLike } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
-import type { Comment } from '@/core/records/contents';
+import type { Comment, CommentPage } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
@@ -23,6 +23,7 @@ import {
   mapApiToPage,
   removeDeleted,
   withLike,
+  type Deletion,
 } from './threadRules';
 import type { RevealRequest } from './useReveal';
 
@@ -31,6 +32,7 @@ export interface CommentThreadOptions {
   focusCommentId?: Id;
   newComment?: Comment | null;
   refreshToken?: number;
+  onLoaded?: (comments: readonly Comment[]) => void;
   onToast: (message: string) => void;
 }
 
@@ -45,20 +47,27 @@ const deleteIfThere = (id: Id) =>
 
 /** The comments of one target. Its view is mounted anew for another. */
 export function useCommentThread(options: CommentThreadOptions) {
-  const { target, focusCommentId, newComment, refreshToken, onToast } = options;
+  const { target, focusCommentId, newComment, refreshToken, onLoaded, onToast } = options;
   const { t } = useTranslation('comments');
   const { followThrough, isLeft } = useFollowThrough();
   const { t: common } = useTranslation('common');
   const { identity, isAuthenticated } = useAuthIdentity();
   const [revealRequest, setRevealRequest] = useState<RevealRequest | null>(null);
   const [posted, setPosted] = useState<Comment | null>(null);
+  const [recounted, setRecounted] = useState<Deletion['parentComment']>(null);
   // What the host still holds from before belongs to another target, or comes with the first page.
   const [takenIds, setTakenIds] = useState(newComment ? [newComment.id] : []);
   const [pressLike] = useState(createMarkToggle);
 
+  async function fetchPage(cursor: string | null, parentCommentId?: Id): Promise<CommentPage> {
+    const page = await fetchCommentPage(target, cursor, { parentCommentId, focusCommentId });
+    onLoaded?.(page.data);
+    return page;
+  }
+
   const list = usePagedList({
     key: `${target.kind}:${target.id}:${focusCommentId}`,
-    load: async ({ cursor }) => mapApiToPage(await fetchCommentPage(target, cursor, { focusCommentId })),
+    load: async ({ cursor }) => mapApiToPage(await fetchPage(cursor)),
     idOf: (comment) => comment.id,
     merge: joinThreadPage,
     silentDepth: 'shown',
@@ -86,9 +95,11 @@ export function useCommentThread(options: CommentThreadOptions) {
     setPosted(newComment);
     setRevealRequest({ rowId: parentCommentId ?? id, commentId: id });
   }
-  const takeIn = useEffectEvent((comment: Comment) =>
-    list.update((thread) => addPosted(thread, comment, list)),
-  );
+  const takeIn = useEffectEvent((comment: Comment) => {
+    // Behind an error the comment would stay unseen, and a load that is still running may hang and fail, too.
+    if (list.result.kind !== 'success') void retry();
+    list.update((thread) => addPosted(thread, comment, list));
+  });
   useEffect(() => {
     if (posted) takeIn(posted);
   }, [posted]);
@@ -107,6 +118,7 @@ export function useCommentThread(options: CommentThreadOptions) {
       if (answer && target.kind === 'content') setCounts(target.id, answer.engagement);
       noteDeletedComment(id);
       list.update((thread) => removeDeleted(thread, id, answer));
+      setRecounted(answer?.parentComment ?? null);
       setPosted((comment) => (comment?.id === id ? null : comment));
       // Without an answer the counts are still those from before.
       if (!answer) void list.reload();
@@ -114,6 +126,7 @@ export function useCommentThread(options: CommentThreadOptions) {
     { key: (id) => id },
   );
 
+  const { pinnedComment, totalCount, focus } = headOf(list);
   const explainRefusal = (error: unknown) => {
     if (!isLeft())
       showAlert(t('actions.delete'), failureText(error, t('states.error')), [{ text: common('buttons.ok') }]);
@@ -122,9 +135,14 @@ export function useCommentThread(options: CommentThreadOptions) {
 
   return {
     list,
-    ...headOf(list),
+    pinnedComment,
+    totalCount,
+    /** The way to a focused reply may lead through lists that otherwise wait for a tap. */
+    focusedRootId: focus?.isReply ? focus.rootCommentId : null,
     revealRequest,
     postedReply: posted?.parentCommentId ? posted : null,
+    /** The parent of a deleted reply; when it is a reply itself, another list holds it. */
+    recounted,
     deletingCommentIds: deletion.running,
     canDelete: (comment: Comment) => isWrittenBy(comment, identity),
     /** Likes a reply, which its own list shows. */
@@ -136,7 +154,7 @@ export function useCommentThread(options: CommentThreadOptions) {
     /** Answers whether the comment is gone. */
     remove: async (id: Id) => isAuthenticated && deletion(id).then(({ ran }) => ran, explainRefusal),
     async loadRepliesPage(parentCommentId: Id, cursor: string | null) {
-      const { data, meta } = await fetchCommentPage(target, cursor, { parentCommentId, focusCommentId });
+      const { data, meta } = await fetchPage(cursor, parentCommentId);
       return listPage(data, meta);
     },
   };

@@ -7,7 +7,7 @@ import type { CommentThreadModel } from './useCommentThread';
 
 /** The replies filed under one comment. A hidden list forgets them, and loads afresh when it is shown again. */
 export function useReplies(thread: CommentThreadModel, parentId: Id, opensByItself: boolean) {
-  const { postedReply } = thread;
+  const { postedReply, recounted } = thread;
   const newReply = postedReply?.parentCommentId === parentId ? postedReply : null;
   const [isOpen, setIsOpen] = useState(opensByItself);
   const [openedFor, setOpenedFor] = useState<Comment | null>(null);
@@ -23,17 +23,26 @@ export function useReplies(thread: CommentThreadModel, parentId: Id, opensByItse
     idOf: (reply) => reply.id,
   });
 
+  const setReplyCount = (id: Id | null, replyCountOf: (row: Comment) => number) => {
+    const row = list.items.find((reply) => reply.id === id);
+    if (!row) return;
+    const replyCount = replyCountOf(row);
+    list.update((replies) => changeRow(replies, row.id, (held) => ({ ...held, replyCount })));
+  };
+
   const takeIn = useEffectEvent((reply: Comment) => {
     if (reply === newReply) return list.update((replies) => putFirst(replies, reply));
     // An answer to one of these replies opens a list under that one.
-    const answered = list.items.find(({ id }) => id === reply.parentCommentId);
-    if (!answered) return;
-    const replyCount = answered.replyCount + 1;
-    list.update((replies) => changeRow(replies, answered.id, (row) => ({ ...row, replyCount })));
+    setReplyCount(reply.parentCommentId, ({ replyCount }) => replyCount + 1);
   });
   useEffect(() => {
     if (postedReply) takeIn(postedReply);
   }, [postedReply]);
+
+  const recount = useEffectEvent(setReplyCount);
+  useEffect(() => {
+    if (recounted) recount(recounted.id, () => recounted.replyCount);
+  }, [recounted]);
 
   return {
     list,
