@@ -294,6 +294,11 @@ test('a reply that arrives after its sheet was closed shows in the reopened one'
   await send('Hello');
   await toggle();
   await toggle();
+  mockThread([
+    comment('1', { replyCount: 1 }),
+    comment('2', { parentCommentId: '1', replyCount: 1 }),
+    comment('3', { parentCommentId: '2' }),
+  ]);
   await act(async () => answer.resolve(comment('3', { parentCommentId: '2' })));
   expect(bodies()).toEqual(['Comment 1', 'Comment 2', 'Comment 3']);
 });

@@ -10,6 +10,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { useFocusedRouteReader, useRouteParams, type RouteParams } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import type { DayLogs } from '../logs/useDayLogs';
 import { meaningful } from '../roomRules';
 import { likeStateOf, toggledLike } from './momentRules';
@@ -87,6 +88,8 @@ export function useMomentActions(day: DayLogs, showToast: (message: string) => v
   };
 
   const moment = thread && day.logs.find((log) => meaningful(log.commentContentId) === thread.contentId);
+  // A comment that arrives after its sheet was closed counts on from an old number.
+  useOnLateWrite(day.catchUp);
   const commentSheet: CommentSheet | null = thread && {
     ...thread,
     source: 'share_moment',

@@ -5,7 +5,7 @@ import { once } from '@/core/commands/commands';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch } from '@/core/session/identity';
-import { createKeptValues } from '@/core/session/keptState';
+import { engagementChanges } from '@/core/stores/engagementOverridesStore';
 import { useTranslation } from '@/i18n/i18n';
 import { commentTargetOf, type CommentReplyTarget, type CommentSource } from './commentTypes';
 
@@ -19,16 +19,12 @@ interface Options {
   showToast: (message: string) => void;
 }
 
-/** The latest comment by target: a sheet that was closed while it was sent may be open again, and shows it then. */
-const latestPosted = createKeptValues<Comment>();
-
 /** Posts what the composer sends, and passes on what it and the thread above it have to know of each other. */
 export function useThreadAndComposer(options: Options) {
   const { source, contentId, focusCommentId, initialReplyTarget, onPosted, showToast } = options;
   const { t } = useTranslation('comments');
   const { kind } = commentTargetOf(source, contentId);
-  const subject = `${kind}:${contentId}`;
-  const newComment = latestPosted.useValues((comments) => comments[subject]);
+  const [newComment, setNewComment] = useState<Comment | null>(null);
   const [replyTarget, setReplyTarget] = useState(initialReplyTarget ?? null);
   const [refreshToken, setRefreshToken] = useState(0);
   const [hiddenReplyId, setHiddenReplyId] = useState<Id>();
@@ -38,13 +34,11 @@ export function useThreadAndComposer(options: Options) {
   /** Joins a press for the same words that are still on their way, as from a sheet that was closed and reopened. */
   function post(body: string, parentCommentId: Id | undefined, mentions: MentionRef[]): Promise<Comment> {
     const epoch = currentSessionEpoch();
-    const latest = latestPosted.keptFor(subject);
     const target = kind === 'moment' ? { momentId: contentId } : { contentId };
-    return once(JSON.stringify(['comment', epoch, subject, parentCommentId, body]), async () => {
-      const comment = await postComment(target, body, parentCommentId, mentions, [
-        ...loaded.current.values(),
-      ]);
-      latest.set(comment);
+    const shown = [...loaded.current.values()];
+    return once(JSON.stringify(['comment', epoch, target, parentCommentId, body]), async () => {
+      const request = postComment(target, body, parentCommentId, mentions, shown);
+      const comment = await engagementChanges.whileSaving(contentId, request);
       if (epoch === currentSessionEpoch()) onPosted(body);
       return comment;
     });
@@ -53,9 +47,11 @@ export function useThreadAndComposer(options: Options) {
   async function send(...comment: Parameters<typeof post>): Promise<boolean> {
     const [, parentCommentId] = comment;
     try {
-      const { id } = await post(...comment);
+      const posted = await post(...comment);
+      // After a lost answer it may be found on the server when the thread has loaded and counted it already.
+      if (!loaded.current.has(posted.id)) setNewComment(posted);
       // The thread loads afresh around a reply whose parent it hasn't loaded, such as one that failed last time.
-      if (parentCommentId && !loaded.current.has(parentCommentId)) setHiddenReplyId(id);
+      if (parentCommentId && !loaded.current.has(parentCommentId)) setHiddenReplyId(posted.id);
       return true;
     } catch (error) {
       if (parentCommentId && isApiException(error) && error.errorCode === ErrorCode.NOT_FOUND) {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { Comment } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { changeRow, putFirst, removeRow, withLike } from './threadRules';
 import type { CommentThreadModel } from './useCommentThread';
 
@@ -21,7 +22,9 @@ export function useReplies(thread: CommentThreadModel, parentId: Id, opensByItse
     gate: isOpen ? 'load' : 'wait',
     load: ({ cursor }) => thread.loadRepliesPage(parentId, cursor),
     idOf: (reply) => reply.id,
+    silentDepth: 'shown',
   });
+  useOnLateWrite(() => void list.reload());
 
   const setReplyCount = (id: Id | null, replyCountOf: (row: Comment) => number) => {
     const row = list.items.find((reply) => reply.id === id);
