@@ -16,6 +16,7 @@ import { reportLateWrite } from '@/navigation/useFollowThrough';
 import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
 import { AgentSpectatorContext } from '@/ui/spectatorMode';
 import { CommentBottomSheetRoute } from './CommentBottomSheetRoute';
+import * as actionLine from './rows/CommentActionLine';
 import { CommentBottomSheet } from './shared/CommentBottomSheet';
 import { HorizontalEngagementBar } from './shared/HorizontalEngagementBar';
 import type { CommentSheetOptions } from './sheet/sheetRegistry';
@@ -335,6 +336,17 @@ test('a liked reply is unliked, and is liked again when that is refused', async 
   expect(screen.getByText('2')).toBeOnTheScreen();
   await act(async () => answer.reject(new Error('No')));
   expect(screen.getByRole('button', { name: 'Like', selected: true })).toHaveTextContent('3');
+});
+
+test('a like renders no other comment', async () => {
+  jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(comment('1'), comment('2', { likeCount: 7 })));
+  jest.mocked(toggleCommentLike).mockResolvedValue(undefined);
+  await openSheet();
+  const render = jest.spyOn(actionLine, 'CommentActionLine');
+  await fireEvent.press(screen.getByText('7'));
+  await settle();
+  expect(screen.getByText('8')).toBeOnTheScreen();
+  expect(new Set(render.mock.calls.map(([props]) => props.comment.id))).toEqual(new Set(['2']));
 });
 
 test('a comment that the server no longer has is deleted all the same', async () => {

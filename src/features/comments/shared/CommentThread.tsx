@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { failureText } from '@/core/api/request/errors';
+import type { PagedList } from '@/core/lists/usePagedList';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
@@ -99,18 +100,21 @@ function Thread(props: CommentThreadProps) {
     </>
   );
 
+  const rowProps = { onReply, onMentionPress, onToast, readOnly };
   return (
-    <ThreadContext value={{ thread, ...highlight, rowProps: { onReply, onMentionPress, onToast, readOnly } }}>
+    <ThreadContext value={{ thread: thread.actions, ...highlight, rowProps }}>
       <View style={styles.fill}>
         <FlatList
           ref={listRef}
           testID="comment-thread"
           {...listProps}
+          // Renders only the rows that have changed.
+          strictMode
           data={rows}
-          keyExtractor={({ id }) => id}
-          renderItem={({ item }) => <RootComment comment={item} />}
+          keyExtractor={idOf}
+          renderItem={renderComment}
           ListHeaderComponent={header}
-          ListEmptyComponent={<WithoutRows />}
+          ListEmptyComponent={<WithoutRows {...list} />}
           ListFooterComponent={
             list.loadingMore ? <Spinner color={Colors.brand} style={styles.more} /> : undefined
           }
@@ -128,6 +132,9 @@ function Thread(props: CommentThreadProps) {
   );
 }
 
+const idOf = ({ id }: Comment) => id;
+const renderComment = ({ item }: { item: Comment }) => <RootComment comment={item} />;
+
 function RootComment({ comment }: { comment: Comment }) {
   const { thread } = useThreadScope();
   return (
@@ -138,9 +145,8 @@ function RootComment({ comment }: { comment: Comment }) {
   );
 }
 
-function WithoutRows() {
+function WithoutRows({ result, retry }: Pick<PagedList<Comment>, 'result' | 'retry'>) {
   const { t } = useTranslation('comments');
-  const { result, retry } = useThreadScope().thread.list;
   if (result.kind === 'success') return <EmptyStateView title={t('states.noComments')} />;
   if (result.kind === 'error') {
     const message = `${t('states.error')}\n${failureText(result.error, '')}`.trim();

@@ -4,11 +4,11 @@ import type { Comment } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { commentLook } from '../rows/commentLook';
 import { CommentItem, type CommentItemProps } from '../shared/CommentItem';
-import type { CommentThreadModel } from './useCommentThread';
+import type { ThreadActions } from './useCommentThread';
 
 /** What every row and reply list of a thread needs of it, however deep it lies. */
 interface ThreadScope {
-  thread: CommentThreadModel;
+  thread: ThreadActions;
   highlightedId: Id | null;
   /** Is given the view of the highlighted comment. */
   setLitView: (view: ViewInstance | null) => void;

@@ -36,7 +36,7 @@ export interface CommentThreadOptions {
   onToast: (message: string) => void;
 }
 
-export type CommentThreadModel = ReturnType<typeof useCommentThread>;
+export type ThreadActions = ReturnType<typeof useCommentThread>['actions'];
 
 /** A comment that is gone already, as after a deletion whose answer was lost, counts as deleted. */
 const deleteIfThere = (id: Id) =>
@@ -81,10 +81,12 @@ export function useCommentThread(options: CommentThreadOptions) {
     },
   });
 
-  useOnLateWrite(() => void list.reload());
+  // Unlike the list, these stay the same when a row changes.
+  const { retry, reload, update } = list;
+
+  useOnLateWrite(() => void reload());
 
   const [tokenAtMount] = useState(refreshToken);
-  const { retry } = list;
   useEffect(() => {
     if (refreshToken && refreshToken !== tokenAtMount) void retry();
   }, [refreshToken, tokenAtMount, retry]);
@@ -98,7 +100,7 @@ export function useCommentThread(options: CommentThreadOptions) {
   const takeIn = useEffectEvent((comment: Comment) => {
     // Behind an error the comment would stay unseen, and a load that is still running may hang and fail, too.
     if (list.result.kind !== 'success') void retry();
-    list.update((thread) => addPosted(thread, comment, list));
+    update((thread) => addPosted(thread, comment, list));
   });
   useEffect(() => {
     if (posted) takeIn(posted);
@@ -117,11 +119,11 @@ export function useCommentThread(options: CommentThreadOptions) {
       const { setCounts, noteDeletedComment } = useEngagementOverridesStore.getState();
       if (answer && target.kind === 'content') setCounts(target.id, answer.engagement);
       noteDeletedComment(id);
-      list.update((thread) => removeDeleted(thread, id, answer));
+      update((thread) => removeDeleted(thread, id, answer));
       setRecounted(answer?.parentComment ?? null);
       setPosted((comment) => (comment?.id === id ? null : comment));
       // Without an answer the counts are still those from before.
-      if (!answer) void list.reload();
+      if (!answer) void reload();
     },
     { key: (id) => id },
   );
@@ -137,25 +139,28 @@ export function useCommentThread(options: CommentThreadOptions) {
     list,
     pinnedComment,
     totalCount,
-    /** The way to a focused reply may lead through lists that otherwise wait for a tap. */
-    focusedRootId: focus?.isReply ? focus.rootCommentId : null,
     revealRequest,
-    postedReply: posted?.parentCommentId ? posted : null,
-    /** The parent of a deleted reply; when it is a reply itself, another list holds it. */
-    recounted,
-    deletingCommentIds: deletion.running,
-    canDelete: (comment: Comment) => isWrittenBy(comment, identity),
-    /** Likes a reply, which its own list shows. */
-    like,
-    likeRoot: (comment: Comment) =>
-      like(comment, (mark) =>
-        list.update((thread) => changeComment(thread, comment.id, (row) => withLike(row, mark))),
-      ),
-    /** Answers whether the comment is gone. */
-    remove: async (id: Id) => isAuthenticated && deletion(id).then(({ ran }) => ran, explainRefusal),
-    async loadRepliesPage(parentCommentId: Id, cursor: string | null) {
-      const { data, meta } = await fetchPage(cursor, parentCommentId);
-      return listPage(data, meta);
+    /** For the rows and the reply lists: all of them render when this changes, so it holds nothing of the list. */
+    actions: {
+      /** The way to a focused reply may lead through lists that otherwise wait for a tap. */
+      focusedRootId: focus?.isReply ? focus.rootCommentId : null,
+      postedReply: posted?.parentCommentId ? posted : null,
+      /** The parent of a deleted reply; when it is a reply itself, another list holds it. */
+      recounted,
+      deletingCommentIds: deletion.running,
+      canDelete: (comment: Comment) => isWrittenBy(comment, identity),
+      /** Likes a reply, which its own list shows. */
+      like,
+      likeRoot: (comment: Comment) =>
+        like(comment, (mark) =>
+          update((thread) => changeComment(thread, comment.id, (row) => withLike(row, mark))),
+        ),
+      /** Answers whether the comment is gone. */
+      remove: async (id: Id) => isAuthenticated && deletion(id).then(({ ran }) => ran, explainRefusal),
+      async loadRepliesPage(parentCommentId: Id, cursor: string | null) {
+        const { data, meta } = await fetchPage(cursor, parentCommentId);
+        return listPage(data, meta);
+      },
     },
   };
 }

@@ -4,10 +4,10 @@ import type { Comment } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { changeRow, putFirst, removeRow, withLike } from './threadRules';
-import type { CommentThreadModel } from './useCommentThread';
+import type { ThreadActions } from './useCommentThread';
 
 /** The replies filed under one comment. A hidden list forgets them, and loads afresh when it is shown again. */
-export function useReplies(thread: CommentThreadModel, parentId: Id, opensByItself: boolean) {
+export function useReplies(thread: ThreadActions, parentId: Id, opensByItself: boolean) {
   const { postedReply, recounted } = thread;
   const newReply = postedReply?.parentCommentId === parentId ? postedReply : null;
   const [isOpen, setIsOpen] = useState(opensByItself);
