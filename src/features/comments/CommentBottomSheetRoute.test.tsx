@@ -229,6 +229,18 @@ test('words that failed after their sheet was closed come back, a reply as the r
   ]);
 });
 
+test('words that fail while their sheet slides away come back, too', async () => {
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValue(answer.promise);
+  await openSheet();
+  await send('Hello');
+  await fireEvent.press(button('Dismiss comments'));
+  await act(async () => answer.reject(new Error('No')));
+  await settle();
+  await toggle();
+  expect(input().props.value).toBe('Hello');
+});
+
 test('the same words sent again from a reopened sheet are one comment, and count once', async () => {
   const answer = Promise.withResolvers<Comment>();
   jest.mocked(postComment).mockReturnValue(answer.promise);

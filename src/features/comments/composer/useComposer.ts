@@ -40,6 +40,8 @@ export interface ComposerOptions {
   onBeforeRequireLogin?: () => void;
   /** Where sign-in leads back to; without it, to the current page. */
   loginRedirectTo?: string;
+  /** False while its sheet slides away. */
+  isShown?: boolean;
 }
 
 interface UnsentComment {
@@ -55,10 +57,10 @@ const without = (comments: readonly UnsentComment[] = [], { text }: Draft) =>
 
 export function useComposer(options: ComposerOptions) {
   const { replyTarget = null, focusRequest, onSend, onCancelReply, onRestoreReply } = options;
-  const { onBeforeRequireLogin, loginRedirectTo } = options;
+  const { onBeforeRequireLogin, loginRedirectTo, isShown = true } = options;
   const { initialized, isAuthenticated } = useAuthIdentity();
   const { t } = useTranslation('comments');
-  const { followThrough, isLeft } = useFollowThrough();
+  const { followThrough, isLeft } = useFollowThrough(isShown);
   const { requireLogin } = useRequireLogin();
   const { href } = useFocusedRoute();
   const inputRef = useRef<TextInputInstance>(null);
@@ -99,6 +101,7 @@ export function useComposer(options: ComposerOptions) {
 
   const unsentHere = () => unsent.keptFor(`${options.targetType}:${options.targetId}`);
   const takeUnsent = () => {
+    if (!isShown) return;
     const kept = unsentHere();
     const { text, replyPrefix } = latestDraft.current;
     const isFreeFor = (comment: UnsentComment) =>

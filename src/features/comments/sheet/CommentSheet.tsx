@@ -48,6 +48,7 @@ export function CommentSheet({ sheetId, record }: { sheetId: string; record: Com
         <CommentComposer
           {...sheet.composerProps}
           focusRequest={sheet.focusRequest}
+          isShown={sheet.isOpen}
           onBeforeRequireLogin={sheet.closeAtOnce}
           loginRedirectTo={record.originPath}
           keyboardAvoidingEnabled={false}
