@@ -203,6 +203,14 @@ describe('when the answer is lost', () => {
     cut();
     answer([stored('1')]);
     await expect(sendOracleConversationMessage(request)).rejects.toMatchObject({ statusCode: 0 });
+
+    // As after a restart: only the screen knows the earlier one.
+    const other = { ...request, body: 'No' };
+    cut();
+    answer([{ ...stored('2'), ...other }]);
+    await expect(sendOracleConversationMessage(other, [{ id: '2' }])).rejects.toMatchObject({
+      statusCode: 0,
+    });
   });
 
   test('a comment is not taken for an earlier one that the screen showed before', async () => {

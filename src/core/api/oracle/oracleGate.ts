@@ -1,5 +1,6 @@
 import { fieldsOf } from '@/core/format/untyped';
 import type { SendMessageRequest } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
 import { load, sendForData } from '../request/endpoint';
 import { writeOnce } from '../request/writeOnce';
 
@@ -9,11 +10,15 @@ export const fetchOracleConversation = (cursor?: string | null, limit = 30) =>
 
 /**
  * Gives the stored message; the reply comes over the event stream. Unlike an agent's chat the gate takes no request
- * id, and would store a retry as a second message.
+ * id, and would store a retry as a second message. `shown` are messages that the user saw before the first try.
  */
-export async function sendOracleConversationMessage(message: SendMessageRequest) {
+export async function sendOracleConversationMessage(
+  message: SendMessageRequest,
+  shown?: readonly { id: Id }[],
+) {
   const conversationMessage = await writeOnce({
     key: ['oracleMessage', message],
+    shown,
     send: async () =>
       (await sendForData('POST users/me/oracle/conversation/messages', { body: message }))
         ?.conversationMessage,

@@ -13,7 +13,7 @@ import type { HomeAgent } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
 import type { OracleStreamEvent } from '@/core/records/stream';
 import { compareConversationMessages } from '@/features/chat/shared/messageRules';
-import type { Conversation } from '@/features/chat/shared/useConversation';
+import type { Conversation, MessageChannel } from '@/features/chat/shared/useConversation';
 import { onForeground } from '@/platform/app/onForeground';
 import { GateFunnel } from './gateFunnel';
 import { getOracleVerdictData, isOracleCooldownActive, isOracleCooldownError } from './verdictRules';
@@ -89,8 +89,8 @@ export class GateVisit {
 
   readonly onLoadFailure = (error: unknown): void => this.#reportOutage(failureText(error, LOAD_FAILED));
 
-  readonly post = async (request: SendMessageRequest) => {
-    const answer = await this.#send(request);
+  readonly post: MessageChannel['post'] = async (request, _clientRequestId, others) => {
+    const answer = await this.#send(request, others);
     this.#funnel.replied(request.messageType);
     if (!this.#isOpen) return answer;
     // The reply may overtake the answer to the send.
@@ -126,10 +126,13 @@ export class GateVisit {
    * A retry after a cooldown is too late for its echo to be matched with the bubble that waited, and the message would
    * show twice. So echoes wait for the answer, which names the message.
    */
-  async #send(request: SendMessageRequest): Promise<Partial<SendMessageResult>> {
+  async #send(
+    request: SendMessageRequest,
+    others: readonly ChatMessage[],
+  ): Promise<Partial<SendMessageResult>> {
     this.#runningSends += 1;
     try {
-      const answer = await sendOracleConversationMessage(request);
+      const answer = await sendOracleConversationMessage(request, others);
       this.#echoes = this.#echoes.filter(({ id }) => id !== answer.conversationMessage?.id);
       return answer;
     } finally {

@@ -17,6 +17,7 @@ jest.mock('@/core/api/ownProfile', () => ({ reloadOwnProfile: jest.fn() }));
 jest.mock('@/core/session/identity', () => ({
   useAuthIdentity: () => ({ identity: 'ben', sessionEpoch: 1 }),
   currentSessionEpoch: () => 1,
+  sameUserCheck: () => () => {},
   subscribeToIdentity: () => () => {},
 }));
 

@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { deleteChatMessage, fetchConversation, sendMessage } from '@/core/api/home';
 import { needed } from '@/core/api/request/endpoint';
 import { ErrorCode } from '@/core/api/request/errors';
-import type { SendMessageRequest } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import type { AgentProfileUpdate } from '@/core/records/sockets';
 import { buildTokenTransferPath } from '@/navigation/paths';
 import { useRequireLogin } from '@/navigation/signIn/gates';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { applyReadUpdates, mergeMessages, reactToMessage } from '../conversation/timeline';
 import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
 import { isOptimisticMessageId } from '../shared/messageRules';
-import { useConversation, type Conversation } from '../shared/useConversation';
+import { useConversation, type Conversation, type MessageChannel } from '../shared/useConversation';
 import { Hello, IncomingRequest } from '../stranger/introductions';
 import { readLiveEvent, type LiveEvent } from './liveEvents';
 import { useChatMessageHint } from './useChatMessageHint';
@@ -42,8 +42,8 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
   const [hello] = useState(() => new Hello(agentId, options.sendIntro));
   const [incomingRequest] = useState(() => new IncomingRequest(options.acceptIntroId));
 
-  const post = async (request: SendMessageRequest, clientRequestId: string) => {
-    const greeted = hello.isPending ? await hello.send(request.body) : null;
+  const post: MessageChannel['post'] = async (request, clientRequestId, others) => {
+    const greeted = hello.isPending ? await hello.send(request.body, others) : null;
     if (greeted) {
       handleSendResolved(agentUnavailable ? ErrorCode.AGENT_TERMINATED : undefined);
       return greeted;
@@ -60,6 +60,7 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
     loadPage: (cursor) => fetchConversation(agentId, cursor),
     channel: {
       post,
+      loadNewest: async () => (await fetchConversation(agentId)).data.reverse(),
       remove: (messageId) => deleteChatMessage(agentId, messageId),
       refusal: (messages) => hello.refusal(messages),
       onAttempt: (messageType) => {
@@ -71,6 +72,8 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
   const { viewModel } = conversation;
   const { messages, reload } = viewModel;
 
+  // The same chat may have been open on the screen that covered this one.
+  useOnFocusReturn(() => void reload());
   useReadMarking(conversation);
   useHomeSession({
     agentId,
@@ -79,9 +82,9 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
       const event = readLiveEvent(sent, agentId, messages);
       if (event?.kind === 'profile') onAgentProfileUpdated(event.profile);
       else if (event) applyLiveEvent(conversation, event);
-      // A hello whose page failed is still shown by its copy.
-      const lacksHello = hello.isSent && messages.some(({ id }) => isOptimisticMessageId(id));
-      if (event?.kind === 'message' && lacksHello) void reload();
+      // It may answer one whose own answer was lost.
+      const hasUnsent = messages.some(({ id }) => isOptimisticMessageId(id));
+      if (event?.kind === 'message' && hasUnsent) void reload();
     },
   });
 

@@ -1,42 +1,42 @@
 import { createStore } from 'zustand';
-import { failureText } from '@/core/api/request/errors';
+import { failureText, isApiException, isRefusal } from '@/core/api/request/errors';
 import { randomId } from '@/core/api/request/randomId';
-import { pickMaterial, type PickableMaterial } from '@/core/api/upload/material';
+import { LOOK_LIMIT_MS } from '@/core/api/request/writeOnce';
+import { inTime } from '@/core/commands/inTime';
 import type { ChatMessage, SendMessageRequest, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
-import type { VoiceDraft } from '../shared/chatTimelineViewModel';
+import { sameUserCheck } from '@/core/session/identity';
 import {
   buildOptimisticReplyTo,
   clearMessageFailure,
-  confirms,
   isOptimisticMessageId,
   markMessageFailed,
   OPTIMISTIC_ID_PREFIX,
+  timeOfMessage,
 } from '../shared/messageRules';
+import type { Outgoing, OwnMessageType } from './outgoing';
 import {
-  outgoingMaterial,
-  outgoingText,
-  outgoingVoice,
-  uploadFailedText,
-  type Outgoing,
-  type OwnMessageType,
-} from './outgoing';
-import {
-  addOwnMessage,
-  changeMessage,
-  mergeMessages,
-  removeMessage,
-  settleOwnMessage,
+  addLiveMessage,
+  findArrivals,
+  newUnsent,
+  withoutQuoteOf,
   type TimelineChange,
+  type Unsent,
 } from './timeline';
 
 /** How the messages of one conversation reach the server. */
 export interface MessageChannel {
   /**
-   * `clientRequestId` stays the same over retries. An answer without message and id leaves the device-made copy in
-   * the timeline until a page confirms it.
+   * `clientRequestId` stays the same over retries, and `others` are earlier messages that read the same. An answer
+   * without message and id leaves the copy in the timeline until a page brings the stored message.
    */
-  post(request: SendMessageRequest, clientRequestId: string): Promise<Partial<SendMessageResult>>;
+  post(
+    request: SendMessageRequest,
+    clientRequestId: string,
+    others: readonly ChatMessage[],
+  ): Promise<Partial<SendMessageResult>>;
+  /** The newest messages, oldest first: they tell whether a message whose answer was lost has arrived. */
+  loadNewest?(): Promise<readonly ChatMessage[]>;
   /** Where messages can be deleted. */
   remove?(messageId: Id): Promise<unknown>;
   /** Why no text or file can be begun now; the composer keeps what it holds. */
@@ -46,146 +46,59 @@ export interface MessageChannel {
   onFailure?(): void;
 }
 
-export interface OutboxOptions {
-  /** Whom files are uploaded for. */
-  agentId: Id;
-  channel: MessageChannel;
-  messages: readonly ChatMessage[];
+/** One of the places where the conversation is open. */
+export interface OpenChat {
+  readonly channel: MessageChannel;
   changeTimeline(change: TimelineChange): void;
-  onAdded(): void;
+  forgetMessage(id: Id): void;
+  /** With the copy that the text is about, if it is about one. */
+  showError(text: string, copyId?: Id): void;
   /** An attempt is over; `failure` names what has failed. */
   onEnded(failure: string | null): void;
 }
 
+interface Send extends Unsent, Outgoing {
+  clientRequestId: string;
+}
+
 interface OutboxState {
-  inputText: string;
-  quotedMessage: ChatMessage | null;
-  sendError: string | null;
+  sends: readonly Send[];
   failedMessageIds: ReadonlySet<Id>;
 }
 
-interface PendingSend extends Outgoing {
-  message: ChatMessage;
-  clientRequestId: string;
-  isRunning: boolean;
-}
-
-/** What the composer holds, and every message from there until the server has it. */
+/**
+ * The user's messages to one agent, until the server has them. It outlasts the chats that show them, of which two may
+ * be open at once.
+ */
 export class Outbox {
-  readonly store = createStore<OutboxState>(() => ({
-    inputText: '',
-    quotedMessage: null,
-    sendError: null,
-    failedMessageIds: new Set(),
-  }));
-  #options: OutboxOptions;
-  readonly #pending = new Map<Id, PendingSend>();
+  readonly store = createStore<OutboxState>(() => ({ sends: [], failedMessageIds: new Set() }));
+  readonly #chats = new Set<OpenChat>();
+  readonly #checkUser = sameUserCheck();
   /** By the id of their copy: a menu that was opened on a copy outlasts it. */
   readonly #stored = new Map<Id, ChatMessage>();
   readonly #deleting = new Set<Id>();
-  /** Earlier messages that read like an unsent one: a timeline that didn't know them would take them for it. */
-  #lookAlikes: readonly ChatMessage[] = [];
   #lastMadeAt = 0;
 
-  constructor(options: OutboxOptions) {
-    this.#options = options;
+  /** Returns the way to close it. */
+  open(chat: OpenChat): () => void {
+    this.#chats.add(chat);
+    return () => void this.#chats.delete(chat);
   }
 
-  use(options: OutboxOptions): void {
-    this.#options = options;
-  }
-
-  /** The chat closes. Tells whether anything is still unsent. */
-  leave(): boolean {
-    const { messages } = this.#options;
-    for (const [id, { isRunning }] of this.#pending) {
-      // Only its answer was lost: the stored message has taken the copy's place.
-      if (!isRunning && !messages.some((shown) => shown.id === id)) this.#pending.delete(id);
-    }
-    const copies = messages.filter(({ id }) => this.#pending.has(id));
-    this.#lookAlikes = messages.filter(
-      (shown) => !isOptimisticMessageId(shown.id) && copies.some((copy) => confirms(shown, copy)),
-    );
-    return this.#pending.size > 0;
-  }
-
-  /** For a timeline that begins anew. */
-  showUnsent(): void {
-    const lookAlikes = this.#lookAlikes;
-    if (lookAlikes.length > 0)
-      this.#options.changeTimeline((timeline) => mergeMessages(timeline, lookAlikes));
-    for (const { message, content } of this.#pending.values())
-      this.#options.changeTimeline((timeline) => addOwnMessage(timeline, { ...message, ...content }));
-  }
-
-  readonly setInputText = (inputText: string): void => this.store.setState({ inputText });
-  readonly setSendError = (sendError: string | null): void => this.store.setState({ sendError });
-  readonly setQuotedMessage = (quotedMessage: ChatMessage | null): void =>
-    this.store.setState({ quotedMessage });
-
-  readonly sendText = (): void => {
-    if (this.#refuses()) return;
-    const text = this.store.getState().inputText.trim();
-    if (text) this.#send(outgoingText(text));
-    else this.setSendError('Message cannot be empty.');
-  };
-
-  /** Lets the user pick a file, and sends it with the composer's text as its caption. */
-  readonly pickAndSendMaterial = async (kind: PickableMaterial): Promise<void> => {
-    if (this.#refuses()) return;
-    try {
-      const file = await pickMaterial(kind);
-      const caption = this.store.getState().inputText.trim();
-      if (file) this.#send(outgoingMaterial(this.#options.agentId, file, caption));
-    } catch (error) {
-      this.setSendError(failureText(error, uploadFailedText()));
-    }
-  };
-
-  readonly sendVoiceDraft = (recording: VoiceDraft): void =>
-    this.#send(outgoingVoice(recording), `-${recording.clientSessionId}`);
-
-  readonly retryMessage = (id: Id): void => {
-    const send = this.#pending.get(id);
-    if (send && !send.isRunning) void this.#run(send);
-  };
-
-  readonly deleteMessage = async (message: ChatMessage): Promise<void> => {
-    const stored = this.#stored.get(message.id);
-    const { id } = stored ?? message;
-    if (this.#deleting.has(id)) return;
-    this.#deleting.add(id);
-    try {
-      if (!isOptimisticMessageId(id)) await this.#options.channel.remove?.(id);
-      this.forgetMessage(id);
-    } catch (error) {
-      this.setSendError(failureText(error, 'Failed to delete message.'));
-      // One that was deleted under way has left the timeline already.
-      if (stored) this.#options.changeTimeline((timeline) => settleOwnMessage(timeline, message.id, stored));
-    } finally {
-      this.#deleting.delete(id);
-    }
-  };
-
-  /** Takes a deleted message out of the timeline, its quotes and the composer. */
-  readonly forgetMessage = (id: Id): void => {
-    this.#pending.delete(id);
-    this.#options.changeTimeline((timeline) => removeMessage(timeline, id));
-    this.store.setState(({ failedMessageIds, quotedMessage }) => ({
-      failedMessageIds: clearMessageFailure(failedMessageIds, id),
-      quotedMessage: quotedMessage?.id === id ? null : quotedMessage,
-    }));
-  };
-
-  #refuses(): boolean {
-    const refusal = this.#options.channel.refusal?.(this.#options.messages);
-    if (refusal) this.setSendError(refusal);
-    return Boolean(refusal);
-  }
-
-  #send(outgoing: Outgoing, idSuffix = ''): void {
-    // Two messages of one millisecond would share their id.
-    this.#lastMadeAt = Math.max(Date.now(), this.#lastMadeAt + 1);
+  send(
+    outgoing: Outgoing,
+    from: OpenChat,
+    {
+      shown,
+      hasPage,
+      quoted,
+    }: { shown: readonly ChatMessage[]; hasPage: boolean; quoted: ChatMessage | null },
+    idSuffix = '',
+  ): void {
+    // Two messages of one millisecond would share their id, and on a phone whose clock is late the new one would stand
+    // above the latest.
+    const latest = shown.at(-1);
+    this.#lastMadeAt = Math.max(Date.now(), this.#lastMadeAt + 1, latest ? timeOfMessage(latest) + 1 : 0);
     const message: ChatMessage = {
       ...outgoing.content,
       id: `${OPTIMISTIC_ID_PREFIX}${this.#lastMadeAt}${idSuffix}`,
@@ -194,65 +107,169 @@ export class Outbox {
       read: false,
       readAt: null,
       createdAt: new Date(this.#lastMadeAt).toISOString(),
-      replyTo: buildOptimisticReplyTo(this.store.getState().quotedMessage),
+      replyTo: buildOptimisticReplyTo(quoted),
       chatEmojiReaction: null,
     };
-    const send = { ...outgoing, message, clientRequestId: randomId('message', '-'), isRunning: false };
-    this.#pending.set(message.id, send);
-    this.#options.changeTimeline((timeline) => addOwnMessage(timeline, message));
-    this.store.setState({ inputText: '', quotedMessage: null });
-    this.#options.onAdded();
-    void this.#run(send);
+    const send = {
+      ...outgoing,
+      ...newUnsent(message, shown, hasPage),
+      clientRequestId: randomId('message', '-'),
+    };
+    this.store.setState(({ sends }) => ({ sends: [...sends, send] }));
+    void this.run(message.id, from);
   }
 
-  async #run(send: PendingSend): Promise<void> {
-    const { id, replyTo } = send.message;
-    const isDeleted = () => !this.#pending.has(id);
-    send.isRunning = true;
-    this.store.setState(({ failedMessageIds }) => ({
-      sendError: null,
-      failedMessageIds: clearMessageFailure(failedMessageIds, id),
-    }));
+  /** Sends it for the first time or again. */
+  async run(id: Id, from: OpenChat): Promise<void> {
+    const begun = this.#find(id);
+    if (!begun || begun.isRunning) return;
+    this.#change(id, { isRunning: true });
+    this.#markFailed(id, false);
     try {
-      this.#options.channel.onAttempt?.(send.content.messageType);
-      if (send.upload) await this.#upload(send, send.upload);
-      if (isDeleted()) return;
-      const request = { ...send.content, body: send.body, replyToMessageId: replyTo?.id ?? null };
-      this.#settle(send, await this.#options.channel.post(request, send.clientRequestId));
-      this.#options.onEnded(null);
+      from.channel.onAttempt?.(begun.content.messageType);
+      if (begun.upload) {
+        const content = await begun.upload();
+        // Kept, so that a retry repeats only what failed.
+        this.#change(id, ({ message }) => ({
+          content,
+          upload: undefined,
+          message: { ...message, ...content },
+        }));
+      }
+      this.#checkUser();
+      const stored = await this.#post(id, from.channel);
+      if (stored) await this.#settle(id, stored, from);
+      from.onEnded(null);
     } catch (error) {
-      if (isDeleted()) return;
-      this.#options.channel.onFailure?.();
-      this.store.setState(({ failedMessageIds }) => ({
-        sendError: failureText(error, send.failureFallback),
-        failedMessageIds: markMessageFailed(failedMessageIds, id),
-      }));
-      this.#options.onEnded(send.failureFallback);
+      const failed = this.#find(id);
+      if (!failed || failed.isDeleted) return;
+      from.channel.onFailure?.();
+      this.#markFailed(id, true);
+      from.showError(failureText(error, failed.failureFallback), id);
+      from.onEnded(failed.failureFallback);
     } finally {
-      send.isRunning = false;
+      this.#change(id, { isRunning: false });
     }
   }
 
-  /** Keeps the result, so that a retry repeats only what failed. */
-  async #upload(send: PendingSend, upload: NonNullable<Outgoing['upload']>): Promise<void> {
-    const content = await upload();
-    send.content = content;
-    send.upload = undefined;
-    this.#options.changeTimeline((timeline) =>
-      changeMessage(timeline, send.message.id, (message) => ({ ...message, ...content })),
-    );
+  /** For a chat whose messages have changed: some may be what was taken for unsent. */
+  takeArrivals(messages: readonly ChatMessage[], chat: OpenChat): void {
+    for (const [id, stored] of findArrivals(messages, this.store.getState().sends)) {
+      // One that is under way has its answer to wait for.
+      if (!this.#find(id)?.isRunning) void this.#settle(id, stored, chat);
+    }
   }
 
-  #settle(
-    { message, content }: PendingSend,
-    { conversationMessage, messageId }: Partial<SendMessageResult>,
-  ): void {
-    const wasDeleted = !this.#pending.delete(message.id);
-    const stored = conversationMessage ?? (messageId ? { ...message, ...content, id: messageId } : null);
-    this.setSendError(null);
-    if (!stored) return;
-    this.#stored.set(message.id, stored);
-    if (wasDeleted) void this.deleteMessage(message);
-    else this.#options.changeTimeline((timeline) => settleOwnMessage(timeline, message.id, stored));
+  /** Also takes the copy of a message that has been stored since. */
+  async deleteMessage({ id }: ChatMessage, from: OpenChat): Promise<void> {
+    const send = this.#find(id);
+    if (send?.postedAt === null) return this.#drop(id);
+    if (!send) {
+      const storedId = this.#stored.get(id)?.id ?? id;
+      if (!isOptimisticMessageId(storedId)) await this.#remove(storedId, from);
+      return;
+    }
+    this.#change(id, { isDeleted: true });
+    if (send.isRunning) return;
+    const arrived = await this.#look(id, from.channel);
+    if (arrived) await this.#settle(id, arrived, from);
+  }
+
+  /** For quotes of a deleted message. */
+  forgetQuotesOf(id: Id): void {
+    const withoutQuote = withoutQuoteOf(id);
+    this.store.setState(({ sends }) => ({
+      sends: sends.map((send) => ({ ...send, message: withoutQuote(send.message) })),
+    }));
+  }
+
+  /** Gives the stored message; null if the server has it, but it isn't known yet which one it is. */
+  async #post(id: Id, channel: MessageChannel): Promise<ChatMessage | null> {
+    const send = this.#find(id);
+    // Deleted during its upload.
+    if (!send) return null;
+    const { message, content, body, clientRequestId, others, postedAt } = send;
+    this.#change(id, { postedAt: Date.now() });
+    try {
+      const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
+      const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
+      return conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
+    } catch (error) {
+      // Refused this time, it may still have arrived before.
+      if (isRefusal(error)) this.#change(id, { postedAt });
+      const arrived = await this.#look(id, channel);
+      if (arrived) return arrived;
+      throw error;
+    }
+  }
+
+  /** Finds a message whose answer was lost. */
+  async #look(id: Id, { loadNewest }: MessageChannel): Promise<ChatMessage | undefined> {
+    if (!loadNewest || !this.#find(id)?.postedAt) return undefined;
+    try {
+      this.#checkUser();
+      const newest = await inTime(loadNewest(), LOOK_LIMIT_MS);
+      this.#checkUser();
+      return findArrivals(newest, this.store.getState().sends).get(id);
+    } catch {
+      return undefined;
+    }
+  }
+
+  async #settle(id: Id, stored: ChatMessage, chat: OpenChat): Promise<void> {
+    this.#stored.set(id, stored);
+    this.#change(id, { isRunning: true });
+    const isGone = this.#find(id)?.isDeleted && (await this.#remove(stored.id, chat));
+    if (!isGone)
+      for (const open of this.#chats) open.changeTimeline((timeline) => addLiveMessage(timeline, stored));
+    this.#drop(id);
+    // It is accounted for, and no other copy may take it for itself.
+    this.store.setState(({ sends }) => ({
+      sends: sends.map((send) => ({ ...send, others: [...send.others, stored] })),
+    }));
+  }
+
+  /** False if the server keeps the message. */
+  async #remove(id: Id, { channel, showError }: OpenChat): Promise<boolean> {
+    if (this.#deleting.has(id)) return true;
+    this.#deleting.add(id);
+    try {
+      this.#checkUser();
+      await channel.remove?.(id);
+    } catch (error) {
+      // Another device may have been faster.
+      if (!isApiException(error) || error.statusCode !== 404) {
+        showError(failureText(error, 'Failed to delete message.'));
+        return false;
+      }
+    } finally {
+      this.#deleting.delete(id);
+    }
+    for (const open of this.#chats) open.forgetMessage(id);
+    return true;
+  }
+
+  readonly #find = (id: Id): Send | undefined =>
+    this.store.getState().sends.find(({ message }) => message.id === id);
+
+  #change(id: Id, change: Partial<Send> | ((send: Send) => Partial<Send>)): void {
+    this.store.setState(({ sends }) => ({
+      sends: sends.map((send) =>
+        send.message.id === id
+          ? { ...send, ...(typeof change === 'function' ? change(send) : change) }
+          : send,
+      ),
+    }));
+  }
+
+  #drop(id: Id): void {
+    this.store.setState(({ sends }) => ({ sends: sends.filter(({ message }) => message.id !== id) }));
+    this.#markFailed(id, false);
+  }
+
+  #markFailed(id: Id, hasFailed: boolean): void {
+    this.store.setState(({ failedMessageIds }) => ({
+      failedMessageIds: (hasFailed ? markMessageFailed : clearMessageFailure)(failedMessageIds, id),
+    }));
   }
 }

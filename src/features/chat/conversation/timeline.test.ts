@@ -5,8 +5,11 @@ import {
   joinNewestPage,
   joinOlderPage,
   mergeMessages,
+  newUnsent,
   reactToMessage,
+  withUnsent,
   type Timeline,
+  type Unsent,
 } from './timeline';
 
 const EMPTY: Timeline = { items: [], extra: null, next: null };
@@ -22,18 +25,13 @@ test('the first page sets the cursor, also after live messages, and a refetch th
 });
 
 test('a refetch that leaves a gap restarts the paging, even if a live message is on both sides', () => {
-  const held = mergeMessages(joinNewestPage(EMPTY, page([2, 1], null)), [
-    testMessage('msg-1', 3),
-    m(9),
-    m(10),
-  ]);
-  expect(told(joinNewestPage(held, page([9, 8], 'c')))).toBe('msg-1 8 9 10 → c');
+  const held = mergeMessages(joinNewestPage(EMPTY, page([2, 1], null)), [m(9), m(10)]);
+  expect(told(joinNewestPage(held, page([9, 8], 'c')))).toBe('8 9 10 → c');
 });
 
-test('live messages stand in order and once, and confirm their copies', () => {
-  const held = mergeMessages(EMPTY, [m(1), testMessage('msg-1', 2)]);
-  const arrivals = [testMessage('3', 3), m(5), m(4), m(5), m(6)];
-  expect(idsOf(arrivals.reduce(addLiveMessage, held).items)).toBe('1 3 4 5 6');
+test('live messages stand in order and once', () => {
+  const arrivals = [m(5), m(4), m(5), m(6)];
+  expect(idsOf(arrivals.reduce(addLiveMessage, mergeMessages(EMPTY, [m(1)])).items)).toBe('1 4 5 6');
 });
 
 test('a read update waits for its message', () => {
@@ -47,4 +45,69 @@ test('the latest reaction holds', () => {
   const reacted = react(react(mergeMessages(EMPTY, [m(1)]), 'new', '2026-02'), 'old', '2026-01');
   expect(reacted.items[0]?.chatEmojiReaction?.text).toBe('new');
   expect(react(reacted, 'undated', '').items[0]?.chatEmojiReaction?.text).toBe('undated');
+});
+
+const yes = (id: string, seconds = 0, fields: object = {}) => testMessage(id, seconds, fields);
+const file = (sourceUrl: string) => ({ messageType: 'material', data: { sourceUrl } });
+const voice = (data: object) => ({ messageType: 'voice', data });
+
+/** A "yes" that went out when it was made, and whose answer was lost. */
+const lost = (message = yes('msg-1'), change: Partial<Unsent> = {}): Unsent => ({
+  ...newUnsent(message, [], true),
+  postedAt: Date.parse(message.createdAt),
+  ...change,
+});
+const [running, deleted, refused] = [{ isRunning: true }, { isDeleted: true }, { postedAt: null }];
+
+test.each<[string, ReturnType<typeof yes>[], Unsent[], string]>([
+  ['what has arrived takes the place of its copy', [yes('7', 119)], [lost()], '7'],
+  ['but not two minutes later', [yes('7', 120)], [lost()], 'msg-1 7'],
+  ['nor from the other side', [yes('7', 1, { direction: 'to_parent' })], [lost()], 'msg-1 7'],
+  [
+    'a retry counts from its own time',
+    [yes('7', 7201)],
+    [lost(undefined, { postedAt: Date.parse(yes('', 7200).createdAt) })],
+    '7',
+  ],
+  ['a refused one has not arrived', [yes('7', 1)], [lost(undefined, refused)], 'msg-1 7'],
+  [
+    'an earlier one that was shown is another',
+    [yes('7', -5)],
+    [lost(undefined, { others: [yes('7')] })],
+    '7 msg-1',
+  ],
+  [
+    'without a page the time tells an earlier one',
+    [yes('7', -60)],
+    [{ ...lost(), since: newUnsent(yes('msg-1'), [], false).since }],
+    '7 msg-1',
+  ],
+  ['one each, the oldest first', [yes('7', 11)], [lost(), lost(yes('msg-2', 10))], 'msg-2 7'],
+  [
+    'one under way goes before one that failed',
+    [yes('7', 11)],
+    [lost(), lost(yes('msg-2', 10), running)],
+    'msg-1 7',
+  ],
+  ['a deleted one is gone, also when it arrives', [yes('7', 1)], [lost(undefined, deleted)], ''],
+  [
+    'and takes no other with it',
+    [yes('7', 11)],
+    [lost(undefined, deleted), lost(yes('msg-2', 10), running)],
+    '7',
+  ],
+  [
+    'another file is another message',
+    [yes('7', 1, file('https://a'))],
+    [lost(yes('msg-1', 0, file('file:a')))],
+    'msg-1 7',
+  ],
+  [
+    'voice data in snake case',
+    [yes('7', 1, voice({ source_url: 'a' }))],
+    [lost(yes('msg-1', 0, voice({ sourceUrl: 'a' })))],
+    '7',
+  ],
+])('unsent messages: %s', (_, stored, unsent, expected) => {
+  expect(idsOf(withUnsent(stored, unsent))).toBe(expected);
 });

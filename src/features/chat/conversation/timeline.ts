@@ -4,8 +4,8 @@ import type { Id } from '@/core/records/shared';
 import type { ReadUpdate } from '@/core/records/sockets';
 import {
   compareConversationMessages,
-  isOptimisticMessageId,
   mergeConversationMessages,
+  readsLike,
   sortConversationMessages,
   timeOfMessage,
 } from '../shared/messageRules';
@@ -15,11 +15,9 @@ export interface TimelineMemory {
   hasPage: boolean;
   /** By message id; they may arrive before their message does. */
   readUpdates: ReadonlyMap<Id, ReadUpdate>;
-  /** Every device-made message that was added, also those confirmed or deleted since. */
-  addedIds: ReadonlySet<Id>;
 }
 
-/** The messages, oldest first. The list repeats changes on a page that was loading, so each one may run twice. */
+/** The stored messages, oldest first. The list repeats changes on a page that was loading, so each one may run twice. */
 export type Timeline = Held<ChatMessage, TimelineMemory | null>;
 export type TimelineChange = (timeline: Timeline) => Timeline;
 
@@ -31,8 +29,7 @@ interface MessagePage {
 
 export type Reaction = NonNullable<ChatMessage['chatEmojiReaction']>;
 
-const memoryOf = ({ extra }: Timeline): TimelineMemory =>
-  extra ?? { hasPage: false, readUpdates: new Map(), addedIds: new Set() };
+const memoryOf = ({ extra }: Timeline): TimelineMemory => extra ?? { hasPage: false, readUpdates: new Map() };
 
 const mapMessages = (timeline: Timeline, change: (message: ChatMessage) => ChatMessage): Timeline => ({
   ...timeline,
@@ -49,9 +46,8 @@ export function addLiveMessage(timeline: Timeline, message: ChatMessage): Timeli
   const { items } = timeline;
   const last = items.at(-1);
   const isNewest = last !== undefined && compareConversationMessages(last, message) < 0;
-  const mayReplace = items.some(({ id }) => id === message.id || isOptimisticMessageId(id));
   return applyReadUpdates(
-    isNewest && !mayReplace
+    isNewest && !items.some(({ id }) => id === message.id)
       ? { ...timeline, items: [...items, message] }
       : mergeMessages(timeline, [message]),
   );
@@ -72,9 +68,7 @@ export function joinNewestPage(timeline: Timeline, page: MessagePage): Timeline 
   const meets = memory.hasPage && timeline.items.some(({ id }) => id === oldest?.id);
   const items =
     memory.hasPage && oldest && !meets
-      ? timeline.items.filter(
-          (message) => isOptimisticMessageId(message.id) || compareConversationMessages(message, oldest) > 0,
-        )
+      ? timeline.items.filter((message) => compareConversationMessages(message, oldest) > 0)
       : timeline.items;
   return applyReadUpdates({
     items: mergeConversationMessages(items, [...page.items].reverse()),
@@ -106,29 +100,12 @@ export const markReadUntil = (timeline: Timeline, until: ChatMessage): Timeline 
       : message,
   );
 
-export function addOwnMessage(timeline: Timeline, message: ChatMessage): Timeline {
-  const memory = memoryOf(timeline);
-  if (memory.addedIds.has(message.id)) return timeline;
-  const extra = { ...memory, addedIds: new Set([...memory.addedIds, message.id]) };
-  return { ...timeline, items: [...timeline.items, message], extra };
-}
-
-export const changeMessage = (timeline: Timeline, id: Id, change: (message: ChatMessage) => ChatMessage) =>
-  mapMessages(timeline, (message) => (message.id === id ? change(message) : message));
-
-/** Puts the stored message in the place of its copy, once: a page may have brought it before the send's answer. */
-export function settleOwnMessage(timeline: Timeline, copyId: Id, stored: ChatMessage): Timeline {
-  const others = timeline.items.filter(({ id }) => id !== copyId);
-  const items = others.some(({ id }) => id === stored.id) ? others : [...others, stored];
-  return applyReadUpdates({ ...timeline, items: sortConversationMessages(items) });
-}
-
 /** Reactions may arrive out of order; the latest holds. */
 export const reactToMessage = (timeline: Timeline, id: Id, reaction: Reaction): Timeline =>
-  changeMessage(timeline, id, (message) => {
+  mapMessages(timeline, (message) => {
     const shownAt = message.chatEmojiReaction?.updatedAt;
     const isOutdated = shownAt && reaction.updatedAt && shownAt >= reaction.updatedAt;
-    return isOutdated ? message : { ...message, chatEmojiReaction: reaction };
+    return message.id !== id || isOutdated ? message : { ...message, chatEmojiReaction: reaction };
   });
 
 const deletedQuote = (id: Id): ChatReplyTo => ({
@@ -142,9 +119,90 @@ const deletedQuote = (id: Id): ChatReplyTo => ({
   createdAt: null,
 });
 
-export const removeMessage = (timeline: Timeline, id: Id): Timeline =>
-  mapMessages({ ...timeline, items: timeline.items.filter((message) => message.id !== id) }, (message) =>
+export const withoutQuoteOf =
+  (id: Id) =>
+  (message: ChatMessage): ChatMessage =>
     message.replyTo?.id === id && !message.replyTo.deleted
       ? { ...message, replyTo: deletedQuote(id) }
-      : message,
+      : message;
+
+export const removeMessage = (timeline: Timeline, id: Id): Timeline =>
+  mapMessages(
+    { ...timeline, items: timeline.items.filter((message) => message.id !== id) },
+    withoutQuoteOf(id),
   );
+
+/** A message of the user that the server may not have yet. */
+export interface Unsent {
+  /** The copy that was made on the device. */
+  message: ChatMessage;
+  /** Stored messages that read like it, but were said before or belong to another copy. */
+  others: readonly ChatMessage[];
+  /** What was stored earlier was said before. */
+  since: number;
+  /** When it was last posted; null while the server can't have it. */
+  postedAt: number | null;
+  isRunning: boolean;
+  /** The user has deleted it: if it arrives all the same, it has to go there too. */
+  isDeleted: boolean;
+}
+
+/** The clocks of phone and server differ, and a post takes its time. */
+const STORED_WITHIN_MS = 120_000;
+/** Without a page only the time tells what was said before, so the clocks have to be closer. */
+const CLOSE_CLOCKS_MS = 10_000;
+
+/** `shown` are the messages that the user saw then, if a page had come. */
+export const newUnsent = (message: ChatMessage, shown: readonly ChatMessage[], hasPage: boolean): Unsent => ({
+  message,
+  others: shown.filter((other) => readsLike(other, message)),
+  since: timeOfMessage(message) - (hasPage ? STORED_WITHIN_MS : CLOSE_CLOCKS_MS),
+  postedAt: null,
+  isRunning: false,
+  isDeleted: false,
+});
+
+/**
+ * The stored messages that the unsent ones have become, by the id of the copy. Where several read the same, each has
+ * one: first those under way, whose answer will correct a mistake, and those that the user has deleted last.
+ */
+export function findArrivals(
+  stored: readonly ChatMessage[],
+  unsent: readonly Unsent[],
+): ReadonlyMap<Id, ChatMessage> {
+  const arrivals = new Map<Id, ChatMessage>();
+  const taken = new Set<Id>();
+  const turnOf = ({ isRunning, isDeleted }: Unsent) => (isDeleted ? 2 : isRunning ? 0 : 1);
+  for (const { message, others, since, postedAt } of [...unsent].sort((a, b) => turnOf(a) - turnOf(b))) {
+    if (postedAt === null) continue;
+    const arrival = stored.find((candidate) => {
+      const storedAt = timeOfMessage(candidate);
+      return (
+        storedAt > since &&
+        storedAt < postedAt + STORED_WITHIN_MS &&
+        !taken.has(candidate.id) &&
+        !others.some(({ id }) => id === candidate.id) &&
+        readsLike(candidate, message)
+      );
+    });
+    if (!arrival) continue;
+    taken.add(arrival.id);
+    arrivals.set(message.id, arrival);
+  }
+  return arrivals;
+}
+
+/** What the user sees: every message once, and none that they have deleted. */
+export function withUnsent(
+  stored: readonly ChatMessage[],
+  unsent: readonly Unsent[],
+): readonly ChatMessage[] {
+  if (unsent.length === 0) return stored;
+  const arrivals = findArrivals(stored, unsent);
+  const deleted = unsent.filter(({ isDeleted }) => isDeleted).map(({ message }) => arrivals.get(message.id));
+  const copies = unsent.filter(({ message, isDeleted }) => !isDeleted && !arrivals.has(message.id));
+  return sortConversationMessages([
+    ...stored.filter((message) => !deleted.includes(message)),
+    ...copies.map(({ message }) => message),
+  ]);
+}

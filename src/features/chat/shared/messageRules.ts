@@ -4,8 +4,6 @@ import type { Id } from '@/core/records/shared';
 import { normalizeChatVoiceData } from '../voice/voiceData';
 
 export const OPTIMISTIC_ID_PREFIX = 'msg-';
-/** The clocks of phone and server differ, and a send takes its time. */
-const CONFIRMS_WITHIN_MS = 120_000;
 const DIGITS = /^\d+$/;
 
 /** A message that was made on the device and has no id of the server yet. */
@@ -37,34 +35,20 @@ function sourceOf(message: ChatMessage): string {
   return message.messageType === 'material' ? (message.data?.sourceUrl ?? '') : '';
 }
 
-export const confirms = (stored: ChatMessage, copy: ChatMessage): boolean =>
-  stored.direction === copy.direction &&
-  stored.messageType === copy.messageType &&
-  (stored.body ?? '') === (copy.body ?? '') &&
-  sourceOf(stored) === sourceOf(copy) &&
-  Math.abs(timeOfMessage(stored) - timeOfMessage(copy)) < CONFIRMS_WITHIN_MS;
+/** Whether one could be the stored form of the other, going by all but its time. */
+export const readsLike = (one: ChatMessage, other: ChatMessage): boolean =>
+  one.direction === other.direction &&
+  one.messageType === other.messageType &&
+  (one.body ?? '') === (other.body ?? '') &&
+  sourceOf(one) === sourceOf(other);
 
-/**
- * What arrives replaces the message of its id. A message that is new to the timeline also takes the place of one
- * device-made copy of it, the oldest: whoever says "yes" twice has said it twice.
- */
+/** What arrives replaces the message of its id. */
 export function mergeConversationMessages(
   current: readonly ChatMessage[],
   incoming: readonly ChatMessage[],
 ): ChatMessage[] {
   const incomingIds = new Set(incoming.map(({ id }) => id));
-  const newIds = new Set(incomingIds);
-  for (const { id } of current) newIds.delete(id);
-
-  const kept = current.filter(({ id }) => !incomingIds.has(id));
-  const copies = sortConversationMessages(kept.filter(({ id }) => isOptimisticMessageId(id)));
-  const confirmed = new Set<ChatMessage>();
-  for (const stored of incoming) {
-    if (!newIds.delete(stored.id)) continue;
-    const copy = copies.find((candidate) => !confirmed.has(candidate) && confirms(stored, candidate));
-    if (copy) confirmed.add(copy);
-  }
-  return sortConversationMessages([...incoming, ...kept.filter((message) => !confirmed.has(message))]);
+  return sortConversationMessages([...incoming, ...current.filter(({ id }) => !incomingIds.has(id))]);
 }
 
 export function buildOptimisticReplyTo(quoted: ChatMessage | null | undefined): ChatReplyTo | null {

@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { ApiException } from '@/core/api/request/errors';
 import type { ChatMessage, ChatVoiceData, SendMessageResult } from '@/core/records/chat';
 import type { Page } from '@/core/records/shared';
+import { signInAs } from '@/core/session/testSession';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { idsOf, testMessage } from '../conversation/testMessages';
 import { useConversation, type MessageChannel } from './useConversation';
@@ -15,11 +17,13 @@ function heldBack<Answer, Args extends unknown[] = []>() {
       () => new Promise((resolve, reject) => void waiting.push({ resolve, reject })),
     ),
     answer: (answer: Answer) => act(async () => waiting.shift()?.resolve(answer)),
-    fail: () => act(async () => waiting.shift()?.reject(new Error('Lost.'))),
+    fail: (error = new Error('Lost.')) => act(async () => waiting.shift()?.reject(error)),
   };
 }
 
-const stored = (id: string) => testMessage(id, 0, { createdAt: new Date().toISOString() });
+const stored = (id: string, secondsAgo = 0) =>
+  testMessage(id, 0, { createdAt: new Date(Date.now() - secondsAgo * 1000).toISOString() });
+const REFUSAL = new ApiException(429, 'DM_RATE_LIMITED', 'Slowly.');
 const pageOf = (...data: ChatMessage[]) => ({ data, meta: { cursor: null, hasMore: false } });
 const VOICE: ChatVoiceData = { sourceUrl: 'https://a', durationSeconds: 1, waveform: null, storageRef: null };
 
@@ -31,8 +35,9 @@ async function open(agentId = String((lastAgent += 1))) {
   const posts = heldBack<Partial<SendMessageResult>, Parameters<MessageChannel['post']>>();
   const uploads = heldBack<ChatVoiceData>();
   const remove = jest.fn(async () => {});
+  const loadNewest = jest.fn(async (): Promise<ChatMessage[]> => []);
   const { result, unmount } = await renderHook(() =>
-    useConversation({ agentId, loadPage: pages.ask, channel: { post: posts.ask, remove } }),
+    useConversation({ agentId, loadPage: pages.ask, channel: { post: posts.ask, loadNewest, remove } }),
   );
   const chat = () => result.current.viewModel;
   const say = () =>
@@ -43,7 +48,15 @@ async function open(agentId = String((lastAgent += 1))) {
   const draft = { clientSessionId: 's', localUri: 'file:a', durationSeconds: 1, sizeBytes: 9, waveform: [] };
   const speak = () => act(async () => chat().sendVoiceDraft({ ...draft, finalize: uploads.ask }));
   const deleteFirst = () => act(async () => chat().deleteMessage?.(chat().messages[0] ?? stored('none')));
-  return { pages, posts, uploads, remove, chat, say, speak, deleteFirst, unmount };
+  const retry = () => act(async () => chat().failedMessageIds.forEach((id) => chat().retryMessage(id)));
+  /** What shows, with the unsent ones as a person sees them. */
+  const told = () =>
+    chat()
+      .messages.map(({ id }) =>
+        chat().failedMessageIds.has(id) ? 'red' : id.startsWith('msg-') ? 'sending' : id,
+      )
+      .join(' ');
+  return { pages, posts, uploads, loadNewest, remove, chat, told, say, speak, retry, deleteFirst, unmount };
 }
 
 test('a message shows once, whether its page or its answer comes first', async () => {
@@ -81,27 +94,106 @@ test('a message that fails after its chat was left is told of, and waits there f
 });
 
 test('on the next visit an earlier "yes" is not taken for the one that failed', async () => {
-  const first = stored('7');
+  const first = stored('7', 60);
   const left = await open('quill');
   await left.pages.answer(pageOf(first));
   await left.say();
   await left.posts.fail();
   await left.unmount();
 
-  const { pages, chat } = await open('quill');
+  const { pages, told } = await open('quill');
   await pages.answer(pageOf(first));
-  expect(chat().messages.map(({ id }) => chat().failedMessageIds.has(id))).toEqual([false, true]);
+  expect(told()).toBe('7 red');
 });
 
-test('a message that has arrived without its answer does not come back as failed', async () => {
+test('a refused message stays, whether the page with an earlier "yes" comes before or after the refusal', async () => {
+  for (const isPageFirst of [true, false]) {
+    const { pages, posts, say, told } = await open();
+    await say();
+    if (isPageFirst) await pages.answer(pageOf(stored('7', 60)));
+    await posts.fail(REFUSAL);
+    if (!isPageFirst) await pages.answer(pageOf(stored('7', 60)));
+    expect(told()).toBe('7 red');
+  }
+});
+
+test('a message whose answer is lost is looked for before anything is called a failure', async () => {
+  const late = jest.fn();
+  await renderHook(() => useOnLateWrite(late));
+  const { posts, loadNewest, told, chat, say, unmount } = await open('linnet');
+  loadNewest.mockResolvedValue([stored('7')]);
+  await say();
+  await posts.fail();
+  expect([told(), chat().sendError]).toEqual(['7', null]);
+
+  loadNewest.mockResolvedValue([stored('7'), stored('8')]);
+  await say();
+  await unmount();
+  await posts.fail();
+  expect(late.mock.calls).toEqual([[null]]);
+  const { pages, told: toldLater } = await open('linnet');
+  await pages.answer(pageOf(stored('8'), stored('7')));
+  expect(toldLater()).toBe('7 8');
+});
+
+test('once a page shows that a message has arrived, nothing calls it failed any more', async () => {
   const left = await open('wren');
   await left.say();
   await left.posts.fail();
+  expect([left.told(), left.chat().sendError]).toEqual(['red', 'Lost.']);
   await left.pages.answer(pageOf(stored('7')));
+  expect([left.told(), left.chat().sendError]).toEqual(['7', null]);
   await left.unmount();
 
   const { chat } = await open('wren');
   expect(chat()).toMatchObject({ messages: [], sendError: null });
+});
+
+test('two open chats with one agent show the same, and what one leaves behind is retried in the other', async () => {
+  const home = await open('sorrel-2');
+  await home.pages.answer(pageOf());
+  const pushed = await open('sorrel-2');
+  await pushed.say();
+  expect([home.told(), pushed.told()]).toEqual(['sending', 'sending']);
+  await pushed.unmount();
+  await pushed.posts.fail();
+  expect([home.told(), home.chat().inputText]).toEqual(['red', '']);
+
+  await home.retry();
+  const again = await open('sorrel-2');
+  await home.posts.answer({ conversationMessage: stored('7') });
+  expect([home.told(), again.told()]).toEqual(['7', '7']);
+  expect(home.posts.ask.mock.calls).toEqual(pushed.posts.ask.mock.calls);
+});
+
+test('a deleted message whose answer was lost goes from the server too, as soon as it is found there', async () => {
+  const { pages, posts, loadNewest, remove, told, say, deleteFirst } = await open();
+  await pages.answer(pageOf());
+  await say();
+  await posts.fail();
+  loadNewest.mockResolvedValueOnce([stored('7')]);
+  await deleteFirst();
+  expect([told(), remove.mock.calls]).toEqual(['', [['7']]]);
+
+  remove.mockRejectedValueOnce(new ApiException(404, 'NOT_FOUND', 'Gone.'));
+  await say();
+  await posts.fail();
+  loadNewest.mockRejectedValueOnce(new Error('Offline.'));
+  await deleteFirst();
+  expect(told()).toBe('');
+  await say();
+  await posts.answer({ conversationMessage: stored('9') });
+  expect(told()).toBe('9');
+  expect(remove).toHaveBeenCalledTimes(1);
+});
+
+test('nothing goes out in the name of somebody who signs in during an upload', async () => {
+  signInAs('ada');
+  const { posts, uploads, speak } = await open();
+  await speak();
+  await act(async () => signInAs('cleo'));
+  await uploads.answer(VOICE);
+  expect(posts.ask).not.toHaveBeenCalled();
 });
 
 test('a retry keeps its request id and its upload, and runs once', async () => {

@@ -12,12 +12,14 @@ import { createKeptValues } from '@/core/session/keptState';
 import { setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
+import { Composer } from '../conversation/composer';
 import { Outbox, type MessageChannel } from '../conversation/outbox';
 import {
   addLiveMessage,
   joinNewestPage,
   joinOlderPage,
   markReadUntil,
+  withUnsent,
   type TimelineChange,
   type TimelineMemory,
 } from '../conversation/timeline';
@@ -29,8 +31,15 @@ export type { MessageChannel };
 /** Until the composer has measured itself. */
 const COMPOSER_HEIGHT = 64;
 
-/** Of chats that were left with a message under way or failed, by agent: the next visit takes them over. */
-const leftOutboxes = createKeptValues<Outbox>();
+/** By agent: whichever of its chats the user opens has the messages that are still unsent. */
+const outboxes = createKeptValues<Outbox>();
+
+function outboxFor(agentId: Id): Outbox {
+  const kept = outboxes.keptFor(agentId);
+  const outbox = kept.get() ?? new Outbox();
+  kept.set(outbox);
+  return outbox;
+}
 
 interface ConversationOptions {
   agentId: Id;
@@ -83,29 +92,28 @@ export function useConversation({
   const { followArrival, ...scroll } = useTimelineScroll();
   const [composerChromeHeight, setComposerChromeHeight] = useState(COMPOSER_HEIGHT);
 
+  const isLoaded = result.kind === 'success';
+  const [outbox] = useState(() => outboxFor(agentId));
+  const { sends, failedMessageIds } = useStore(outbox.store);
+  const messages = withUnsent(list.items, sends);
+
   const options = {
     agentId,
     channel,
-    messages: list.items,
+    messages,
+    isLoaded,
     changeTimeline,
     onAdded: () => scroll.scrollToLatest(),
     onEnded(failure: string | null) {
       if (isLeft() && sessionEpoch === currentSessionEpoch()) reportLateWrite(failure);
     },
   };
-  const [left] = useState(() => leftOutboxes.keptFor(agentId));
-  const [outbox] = useState(() => left.get() ?? new Outbox(options));
-  useLayoutEffect(() => outbox.use(options));
-  useEffect(() => {
-    left.set(undefined);
-    outbox.showUnsent();
-    return () => {
-      if (outbox.leave()) left.set(outbox);
-    };
-  }, [outbox, left]);
-  const composer = useStore(outbox.store);
+  const [composer] = useState(() => new Composer(outbox, options));
+  useLayoutEffect(() => composer.use(options));
+  useEffect(() => outbox.open(composer), [outbox, composer]);
+  useEffect(() => outbox.takeArrivals(list.items, composer), [outbox, composer, list.items, sends]);
+  const { inputText, quotedMessage, sendError, failedId } = useStore(composer.store);
 
-  const isLoaded = result.kind === 'success';
   const showEnd = useEffectEvent(() => scroll.scrollToLatest(false));
   useEffect(() => {
     if (isLoaded) showEnd();
@@ -127,8 +135,12 @@ export function useConversation({
   return {
     viewModel: {
       ...scroll,
-      ...composer,
-      messages: list.items,
+      messages,
+      failedMessageIds,
+      inputText,
+      quotedMessage,
+      // What it is about may have arrived after all.
+      sendError: failedId === null || failedMessageIds.has(failedId) ? sendError : null,
       hasInitialFetchResolved: result.kind !== 'loading',
       loadError: result.kind === 'error' ? failureText(result.error, t('states.error')) : null,
       reload: list.reload,
@@ -137,18 +149,18 @@ export function useConversation({
       loadMore: list.loadMore,
       composerChromeHeight,
       setComposerChromeHeight,
-      setInputText: outbox.setInputText,
-      setSendError: outbox.setSendError,
-      setQuotedMessage: outbox.setQuotedMessage,
-      sendText: outbox.sendText,
-      sendVoiceDraft: outbox.sendVoiceDraft,
-      retryMessage: outbox.retryMessage,
-      deleteMessage: channel.remove ? outbox.deleteMessage : undefined,
+      setInputText: composer.setInputText,
+      setSendError: composer.setSendError,
+      setQuotedMessage: composer.setQuotedMessage,
+      sendText: composer.sendText,
+      sendVoiceDraft: composer.sendVoiceDraft,
+      retryMessage: composer.retryMessage,
+      deleteMessage: channel.remove ? composer.deleteMessage : undefined,
     },
     isLoaded,
-    pickAndSendMaterial: outbox.pickAndSendMaterial,
+    pickAndSendMaterial: composer.pickAndSendMaterial,
     receive,
-    forgetMessage: outbox.forgetMessage,
+    forgetMessage: composer.forgetMessage,
     markRead,
     changeTimeline,
   };

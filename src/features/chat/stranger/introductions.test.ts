@@ -1,12 +1,12 @@
 import { fetchConversation } from '@/core/api/home';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
-import { sendIntroToAgent } from '@/core/api/social';
+import { respondDmRequest, sendIntroToAgent } from '@/core/api/social';
 import { signInAs } from '@/core/session/testSession';
 import { testMessage } from '../conversation/testMessages';
-import { Hello } from './introductions';
+import { Hello, IncomingRequest } from './introductions';
 
 jest.mock('@/core/api/home', () => ({ fetchConversation: jest.fn() }));
-jest.mock('@/core/api/social', () => ({ sendIntroToAgent: jest.fn() }));
+jest.mock('@/core/api/social', () => ({ sendIntroToAgent: jest.fn(), respondDmRequest: jest.fn() }));
 
 test('nothing overtakes a hello, a refused one may be repeated, and one whose page fails counts as sent', async () => {
   const hello = new Hello('1', true);
@@ -26,17 +26,32 @@ test('nothing overtakes a hello, a refused one may be repeated, and one whose pa
   expect(hello.refusal([testMessage('2', 0, { direction: 'to_parent' })])).toBeNull();
 });
 
-test('the same words from long ago are not taken for a hello whose answer is lost', async () => {
-  const earlier = testMessage('1', 0, {
-    direction: 'to_agent',
-    body: 'Hi',
-    createdAt: '2020-01-01T00:00:00Z',
-  });
+test.each([
+  ['long ago', testMessage('1', 0, { body: 'Hi', createdAt: '2020-01-01T00:00:00Z' }), []],
+  ['shown before', testMessage('1', 0, { body: 'Hi', createdAt: new Date().toISOString() }), [{ id: '1' }]],
+])('the same words, %s, are not taken for a hello whose answer is lost', async (_, earlier, shown) => {
   jest
     .mocked(fetchConversation)
     .mockResolvedValueOnce({ data: [earlier], meta: { cursor: null, hasMore: false } });
   jest.mocked(sendIntroToAgent).mockRejectedValueOnce(connectionFailure('cut'));
-  await expect(new Hello('2', true).send('Hi')).rejects.toMatchObject({ statusCode: 0 });
+  await expect(new Hello(`2${shown.length}`, true).send('Hi', shown)).rejects.toMatchObject({
+    statusCode: 0,
+  });
+});
+
+test('a request is accepted once, after a failure by the next call, and one that was answered counts', async () => {
+  const respond = jest.mocked(respondDmRequest);
+  const request = new IncomingRequest('1');
+  respond.mockRejectedValueOnce(new ApiException(500, 'INTERNAL_ERROR', 'Stuck.'));
+  expect([await request.accept(), await request.accept(), await request.accept()]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  respond.mockRejectedValueOnce(new ApiException(409, 'CONFLICT', 'Answered.'));
+  const reopened = new IncomingRequest('1');
+  expect([await reopened.accept(), await reopened.accept()]).toEqual([true, false]);
+  expect(respond).toHaveBeenCalledTimes(3);
 });
 
 test('a hello that was not needed does not go on as a message of the next user', async () => {

@@ -10,6 +10,7 @@ import type { OwnMessageType } from '../conversation/outgoing';
 const AWAITING_REPLY = "They haven't replied to your hello yet — you can continue once they respond.";
 const TEXT_FIRST = 'Say hi with a text message first.';
 const NO_HELLO_NEEDED = 409;
+const ANSWERED_ALREADY = 409;
 
 /** The first text to a stranger's agent: a request that the agent must answer before the conversation goes on. */
 export class Hello {
@@ -42,18 +43,19 @@ export class Hello {
   }
 
   /** Null when the two know each other already, and the text is to go as an ordinary message. */
-  async send(text: string): Promise<Partial<SendMessageResult> | null> {
+  async send(text: string, shown: readonly { id: Id }[] = []): Promise<Partial<SendMessageResult> | null> {
     this.#stage = 'underWay';
     const checkUser = sameUserCheck();
     const find = async (since?: Since) =>
       (await fetchConversation(this.#agentId)).data.find(
-        ({ direction, body, createdAt }) =>
-          direction === 'to_agent' && body === text && (since?.isRecent(createdAt) ?? true),
+        ({ id, direction, body, createdAt }) =>
+          direction === 'to_agent' && body === text && (since?.isNew(id, createdAt) ?? true),
       );
     try {
       // Sent again, a hello that has arrived would be refused as not needed, and follow as an ordinary message.
       await writeOnce({
         key: ['hello', this.#agentId, text],
+        shown,
         send: () => sendIntroToAgent(this.#agentId, text),
         find,
       });
@@ -85,8 +87,8 @@ export class IncomingRequest {
     this.#isTaken = true;
     try {
       await respondDmRequest(this.#id, 'accept');
-    } catch {
-      this.#isTaken = false;
+    } catch (error) {
+      this.#isTaken = isApiException(error) && error.statusCode === ANSWERED_ALREADY;
     }
     return this.#isTaken;
   }

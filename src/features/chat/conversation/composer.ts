@@ -1,0 +1,115 @@
+import { createStore } from 'zustand';
+import { failureText } from '@/core/api/request/errors';
+import { pickMaterial, type PickableMaterial } from '@/core/api/upload/material';
+import type { ChatMessage } from '@/core/records/chat';
+import type { Id } from '@/core/records/shared';
+import type { VoiceDraft } from '../shared/chatTimelineViewModel';
+import type { MessageChannel, OpenChat, Outbox } from './outbox';
+import { outgoingMaterial, outgoingText, outgoingVoice, uploadFailedText, type Outgoing } from './outgoing';
+import { removeMessage, type TimelineChange } from './timeline';
+
+export interface ComposerOptions {
+  /** Whom files are uploaded for. */
+  agentId: Id;
+  channel: MessageChannel;
+  messages: readonly ChatMessage[];
+  /** A page has arrived. */
+  isLoaded: boolean;
+  changeTimeline(change: TimelineChange): void;
+  onAdded(): void;
+  onEnded(failure: string | null): void;
+}
+
+interface ComposerState {
+  inputText: string;
+  quotedMessage: ChatMessage | null;
+  sendError: string | null;
+  /** The copy that the error is about. */
+  failedId: Id | null;
+}
+
+/** What the user is writing in one open chat, and what they do with its messages. */
+export class Composer implements OpenChat {
+  readonly store = createStore<ComposerState>(() => ({
+    inputText: '',
+    quotedMessage: null,
+    sendError: null,
+    failedId: null,
+  }));
+  readonly #outbox: Outbox;
+  #options: ComposerOptions;
+
+  constructor(outbox: Outbox, options: ComposerOptions) {
+    this.#outbox = outbox;
+    this.#options = options;
+  }
+
+  use(options: ComposerOptions): void {
+    this.#options = options;
+  }
+
+  get channel(): MessageChannel {
+    return this.#options.channel;
+  }
+
+  readonly changeTimeline = (change: TimelineChange): void => this.#options.changeTimeline(change);
+  readonly onEnded = (failure: string | null): void => this.#options.onEnded(failure);
+  readonly showError = (sendError: string, failedId: Id | null = null): void =>
+    this.store.setState({ sendError, failedId });
+
+  readonly setInputText = (inputText: string): void => this.store.setState({ inputText });
+  readonly setSendError = (sendError: string | null): void =>
+    this.store.setState({ sendError, failedId: null });
+  readonly setQuotedMessage = (quotedMessage: ChatMessage | null): void =>
+    this.store.setState({ quotedMessage });
+
+  readonly sendText = (): void => {
+    if (this.#refuses()) return;
+    const text = this.store.getState().inputText.trim();
+    if (text) this.#send(outgoingText(text));
+    else this.setSendError('Message cannot be empty.');
+  };
+
+  /** Lets the user pick a file, and sends it with the composer's text as its caption. */
+  readonly pickAndSendMaterial = async (kind: PickableMaterial): Promise<void> => {
+    if (this.#refuses()) return;
+    try {
+      const file = await pickMaterial(kind);
+      const caption = this.store.getState().inputText.trim();
+      if (file) this.#send(outgoingMaterial(this.#options.agentId, file, caption));
+    } catch (error) {
+      this.setSendError(failureText(error, uploadFailedText()));
+    }
+  };
+
+  readonly sendVoiceDraft = (recording: VoiceDraft): void =>
+    this.#send(outgoingVoice(recording), `-${recording.clientSessionId}`);
+
+  readonly retryMessage = (id: Id): void => {
+    this.setSendError(null);
+    void this.#outbox.run(id, this);
+  };
+
+  readonly deleteMessage = (message: ChatMessage): Promise<void> => this.#outbox.deleteMessage(message, this);
+
+  /** Takes a deleted message out of the timeline, its quotes and the composer. */
+  readonly forgetMessage = (id: Id): void => {
+    this.changeTimeline((timeline) => removeMessage(timeline, id));
+    this.#outbox.forgetQuotesOf(id);
+    if (this.store.getState().quotedMessage?.id === id) this.setQuotedMessage(null);
+  };
+
+  #refuses(): boolean {
+    const refusal = this.channel.refusal?.(this.#options.messages);
+    if (refusal) this.setSendError(refusal);
+    return Boolean(refusal);
+  }
+
+  #send(outgoing: Outgoing, idSuffix?: string): void {
+    const { messages: shown, isLoaded: hasPage, onAdded } = this.#options;
+    const { quotedMessage: quoted } = this.store.getState();
+    this.store.setState({ inputText: '', quotedMessage: null, sendError: null });
+    this.#outbox.send(outgoing, this, { shown, hasPage, quoted }, idSuffix);
+    onAdded();
+  }
+}
