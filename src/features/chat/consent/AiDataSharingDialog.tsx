@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { DOUBLE_PRESS_MS, useCommand } from '@/core/commands/commands';
@@ -20,8 +21,10 @@ export function AiDataSharingDialog() {
   useEffect(() => {
     if (!activeRequest) leave();
   }, [activeRequest]);
-  // Leaving without a decision, as the system's back action does, is a decline.
-  useEffect(() => decline, [decline]);
+  // Leaving without a decision, as the system's back action does, is a decline. So is another page on top: its own
+  // actions would wait for this dialog.
+  const isFocused = useIsFocused();
+  useEffect(() => (isFocused ? decline : undefined), [isFocused, decline]);
 
   const agree = useCommand(() =>
     accept().catch((error: unknown) => {

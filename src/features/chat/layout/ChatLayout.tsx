@@ -84,7 +84,7 @@ export function ChatLayout(props: ChatLayoutProps) {
             onOpenArchive={props.onOpenArchive}
           />
           {headerBanner}
-          <View style={metrics.isTypingOnCard && styles.away}>{props.orderStatusBar}</View>
+          {props.orderStatusBar}
         </View>
         <View style={styles.clip}>
           <Animated.View style={[styles.conversation, motion.conversationLook]}>
@@ -138,8 +138,6 @@ const styles = StyleSheet.create({
   },
   gone: { pointerEvents: 'none' },
   head: { zIndex: 1, pointerEvents: 'box-none' },
-  // A small phone has little room above the keyboard, and the card that is typed on needs it.
-  away: { display: 'none' },
   clip: { flex: 1, marginTop: -HEADER_OVERLAP, overflow: 'hidden' },
   conversation: { ...OWN_LAYER, flex: 1 },
 });

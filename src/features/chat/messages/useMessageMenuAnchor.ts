@@ -7,15 +7,25 @@ export const LONG_PRESS_MS = 300;
 
 export type OnLongPressMessage = (message: ChatMessage, anchor: MenuAnchor) => void;
 
+/** A phone has forgotten the target by the time that a press counts as long. */
+interface LongPress {
+  currentTarget: { blur(): void } | number | null;
+}
+
 /** Asks for a message's menu at the view that takes `anchorRef`. */
 export function useMessageMenuAnchor(
   message: ChatMessage,
   onLongPressMessage: OnLongPressMessage | undefined,
 ) {
   const anchorRef = useRef<ComponentRef<typeof View>>(null);
-  const onLongPress = () =>
+  const onLongPress = (event?: LongPress) => {
+    const pressed = event?.currentTarget;
+    // A browser would give the focus back when the menu closes, and scroll there: by then the list may have reused the
+    // row for another message.
+    if (typeof pressed === 'object') pressed?.blur();
     anchorRef.current?.measureInWindow((x, y, width, height) =>
       onLongPressMessage?.(message, { x, y, width, height }),
     );
+  };
   return { anchorRef, onLongPress };
 }

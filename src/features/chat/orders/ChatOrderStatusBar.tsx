@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { ChatServiceGate } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
 import { DeliveryReviewSheet } from '@/features/bounty/shared/DeliveryReviewSheet';
 import { useTranslation } from '@/i18n/i18n';
 import { keyboard } from '@/platform/text/keyboard';
+import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ChevronRightIcon, ClipboardListIcon } from '@/ui/icons/line';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -49,6 +50,8 @@ export function ChatOrderStatusBar({
   const text = useTextStyles();
   const [isSheetOpen, setIsSheetOpen] = useState(false);
   const [{ cardActionsEnded }, changeOrder] = useOrderState(orderId);
+  // Its sheet has fields of its own.
+  const givesWay = useKeyboardAvoidance(useWindowDimensions().height).visible && !isSheetOpen;
 
   const open = () => {
     keyboard.dismiss();
@@ -61,7 +64,10 @@ export function ChatOrderStatusBar({
   const title = brief?.trim() ? brief : t('chat.orderStatusBar.untitled');
 
   return (
-    <View testID="chat-order-status-bar" style={[styles.bar, isUnderBanner && styles.apart]}>
+    <View
+      testID="chat-order-status-bar"
+      style={[styles.bar, isUnderBanner && styles.apart, givesWay && styles.away]}
+    >
       <Pressable
         role="button"
         aria-label={t('chat.orderStatusBar.open')}
@@ -117,6 +123,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.background,
   },
   apart: { marginTop: Spacing.sm },
+  // A small phone has little room above the keyboard, and the messages need it.
+  away: { display: 'none' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

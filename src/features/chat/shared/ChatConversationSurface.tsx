@@ -123,6 +123,8 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         agentMessageVariant={props.agentMessageVariant}
         onLongPressMessage={isMuted ? undefined : select}
         onRetryMessage={isMuted ? undefined : viewModel.retryMessage}
+        // In a browser, the finger whose long press has opened the menu would press what came up under it.
+        onTouchEnd={(event) => selection && event.preventDefault()}
       />
       {renderDock()}
       <ChatMessageMenu selection={selection} viewModel={viewModel} onDismiss={() => setSelection(null)} />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type ScrollViewProps, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChatMessage } from '@/core/records/chat';
 import { FlashList } from '@/platform/scrolling/flashList';
@@ -39,7 +39,7 @@ type TimelineMembers = Pick<
   | 'handleNearBottomChange'
 >;
 
-interface ChatContentViewProps extends TimelineMembers, MessageItemOptions {
+interface ChatContentViewProps extends TimelineMembers, MessageItemOptions, Pick<ViewProps, 'onTouchEnd'> {
   topInset: number;
   /** The room of what stands under the timeline. */
   bottomOffset: number;
@@ -67,6 +67,7 @@ export function ChatContentView(props: ChatContentViewProps) {
   return (
     <View
       onLayout={({ nativeEvent }) => keepTypedCardInSight(nativeEvent.layout.height)}
+      onTouchEnd={props.onTouchEnd}
       style={[styles.area, { marginBottom: props.bottomOffset }]}
     >
       {loadError ? (
