@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { hold } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { button } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 import { composerOf, giveConsent, longPress, say, scrollUpTo, timelineOf } from './chat.ts';
 
 const SENDS = { method: 'POST', path: 'home/agents/*/messages' };
@@ -30,6 +32,18 @@ test('the first message asks for consent once, is sent once, read and answered',
   await page.goBack();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   await expect(composerOf(page)).toHaveValue('  Who has the roll now?  ');
+  // So is another chat on top, which has a question of its own.
+  await button(page, 'Send message').click();
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await phone.use(({ links }) => links.receive('kestova://chat/1005'));
+  await expect(bubble(page, 'There are 13!')).toBeVisible();
+  await expect(composerOf(page)).toHaveCount(1);
+  await say(page, 'Still 13?');
+  await expect(page.getByRole('alertdialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  await page.goBack();
+  await expect(bubble(page, NEWEST)).toBeInViewport();
   await button(page, 'Send message').dblclick({ delay: 60 });
   await expect(page.getByRole('alertdialog')).toHaveCount(1);
   await button(page, 'Agree and continue').click();
@@ -131,6 +145,63 @@ test('a long press copies, quotes and deletes', async ({ app, page, phone, backe
   await remove();
   await expect(ownMessage(page, 'A whole one?')).toContainText('Message deleted');
   await expect(bubble(page, NEWEST)).toHaveCount(0);
+});
+
+test('a menu outlasts the finger that opened it, and deleting leaves the reader in place', async ({
+  app,
+  page,
+}) => {
+  await app.signIn('ada');
+  await app.open('/chat/1001');
+  await expect(bubble(page, NEWEST)).toBeInViewport();
+  const { x = NaN, y = NaN } = (await bubble(page, NEWEST).boundingBox()) ?? {};
+  await hold(page, { x: x + 9, y: y + 9 });
+  // Long enough for a menu that was closed by the click to fade out.
+  await page.waitForTimeout(400);
+  await expect(page.getByTestId('chat-message-menu')).toBeVisible();
+  await page.touchscreen.tap(20, 20);
+  await expect(page.getByTestId('chat-message-menu')).toHaveCount(0);
+
+  await scrollUpTo(page, 'Did you see the hall clock?');
+  const old = await scrollUpTo(page, 'Good morning. I have been looking');
+  await longPress(old);
+  await button(page, 'Delete').click();
+  await expect(old).toHaveCount(0);
+  await expect(page.getByTestId('chat-message-menu')).toHaveCount(0);
+  await expect(button(page, 'Jump to latest message')).toBeVisible();
+});
+
+test('two open chats with one agent show the same', async ({ app, page, phone }) => {
+  app.expectErrors(/ERR_/);
+  await giveConsent(page);
+  await app.signIn('ada');
+  await app.open('/kestfold');
+  await expect(bubble(page, NEWEST)).toBeInViewport();
+  await phone.use(({ links }) => links.receive('kestova://chat/1001'));
+  await expect(page).toHaveURL('/chat/1001');
+  await loseNextAnswer(page, '**/home/agents/1001/messages');
+  await say(page, 'Is it eaten?');
+  await expect(ownMessage(page, 'Is it eaten?').getByRole('img', { name: 'Read' })).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL('/kestfold');
+  await expect(ownMessage(page, 'Is it eaten?').getByRole('img', { name: 'Read' })).toBeVisible();
+});
+
+test('on a small phone the keyboard leaves the latest message in sight', async ({
+  app,
+  page,
+  phone,
+  backend,
+}) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await backend.control('set', { record: 'agent', id: '1013', fields: { status: 'low_power' } });
+  await app.signIn('ada');
+  await app.open('/chat/1013');
+  await expect(page.getByTestId('chat-order-status-bar')).toBeVisible();
+  await phone.use(({ keyboard }) => keyboard.show(260));
+  await expect(page.getByTestId('chat-order-status-bar')).toBeHidden();
+  await expect(bubble(page, /whoever keeps looking/)).toBeInViewport();
 });
 
 test('what is sent without a connection waits for a tap, and missed replies arrive', async ({

@@ -18,6 +18,9 @@ export const drag = (page: Page, from: Point, to: Point, steps = STEPS): Promise
 export const slide = (page: Page, from: Point, to: Point, steps = STEPS): Promise<void> =>
   touch(page, [[from, to]], steps, REST_MS);
 
+/** A long press. Unlike a mouse, the finger may click on what has come up under it. */
+export const hold = (page: Page, at: Point): Promise<void> => touch(page, [[at, at]], 1, 500);
+
 /** Moves two fingers around a point, from one distance between them to another. */
 export function pinch(page: Page, { x, y }: Point, from: number, to: number, steps = STEPS): Promise<void> {
   const finger = (side: number): Stroke => [
