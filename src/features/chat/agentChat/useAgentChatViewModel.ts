@@ -51,7 +51,6 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
     // An empty answer would leave the message sending for good; a retry is stored once either way.
     const answer = needed(await sendMessage(agentId, { ...request, clientRequestId }));
     handleSendResolved(answer.errorCode);
-    void incomingRequest.accept().then((isAccepted) => isAccepted && onIntroAccepted());
     return answer;
   };
 
@@ -67,6 +66,7 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
         hello.assertMayGo(messageType);
         handleSendStarted();
       },
+      onStored: () => void incomingRequest.accept().then((isAccepted) => isAccepted && onIntroAccepted()),
     },
   });
   const { viewModel } = conversation;

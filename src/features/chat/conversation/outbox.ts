@@ -44,6 +44,8 @@ export interface MessageChannel {
   /** Before each attempt and its upload; what it throws fails the send. */
   onAttempt?(messageType: OwnMessageType): void;
   onFailure?(): void;
+  /** The server has a message, even if its answer was lost. */
+  onStored?(): void;
 }
 
 /** One of the places where the conversation is open. */
@@ -55,6 +57,13 @@ export interface OpenChat {
   showError(text: string, copyId?: Id): void;
   /** An attempt is over; `failure` names what has failed. */
   onEnded(failure: string | null): void;
+}
+
+/** What the user had before them when they pressed Send. */
+interface View {
+  shown: readonly ChatMessage[];
+  hasPage: boolean;
+  quoted: ChatMessage | null;
 }
 
 interface Send extends Unsent, Outgoing {
@@ -85,16 +94,7 @@ export class Outbox {
     return () => void this.#chats.delete(chat);
   }
 
-  send(
-    outgoing: Outgoing,
-    from: OpenChat,
-    {
-      shown,
-      hasPage,
-      quoted,
-    }: { shown: readonly ChatMessage[]; hasPage: boolean; quoted: ChatMessage | null },
-    idSuffix = '',
-  ): void {
+  send(outgoing: Outgoing, from: OpenChat, { shown, hasPage, quoted }: View, idSuffix = ''): void {
     // Two messages of one millisecond would share their id, and on a phone whose clock is late the new one would stand
     // above the latest.
     const latest = shown.at(-1);
@@ -138,6 +138,7 @@ export class Outbox {
       }
       this.#checkUser();
       const stored = await this.#post(id, from.channel);
+      this.#checkUser();
       if (stored) await this.#settle(id, stored, from);
       from.onEnded(null);
     } catch (error) {
@@ -218,6 +219,7 @@ export class Outbox {
 
   async #settle(id: Id, stored: ChatMessage, chat: OpenChat): Promise<void> {
     this.#stored.set(id, stored);
+    chat.channel.onStored?.();
     this.#change(id, { isRunning: true });
     const isGone = this.#find(id)?.isDeleted && (await this.#remove(stored.id, chat));
     if (!isGone)

@@ -35,9 +35,14 @@ async function open(agentId = String((lastAgent += 1))) {
   const posts = heldBack<Partial<SendMessageResult>, Parameters<MessageChannel['post']>>();
   const uploads = heldBack<ChatVoiceData>();
   const remove = jest.fn(async () => {});
+  const onStored = jest.fn();
   const loadNewest = jest.fn(async (): Promise<ChatMessage[]> => []);
   const { result, unmount } = await renderHook(() =>
-    useConversation({ agentId, loadPage: pages.ask, channel: { post: posts.ask, loadNewest, remove } }),
+    useConversation({
+      agentId,
+      loadPage: pages.ask,
+      channel: { post: posts.ask, loadNewest, remove, onStored },
+    }),
   );
   const chat = () => result.current.viewModel;
   const say = () =>
@@ -56,7 +61,21 @@ async function open(agentId = String((lastAgent += 1))) {
         chat().failedMessageIds.has(id) ? 'red' : id.startsWith('msg-') ? 'sending' : id,
       )
       .join(' ');
-  return { pages, posts, uploads, loadNewest, remove, chat, told, say, speak, retry, deleteFirst, unmount };
+  return {
+    pages,
+    posts,
+    uploads,
+    loadNewest,
+    onStored,
+    remove,
+    chat,
+    told,
+    say,
+    speak,
+    retry,
+    deleteFirst,
+    unmount,
+  };
 }
 
 test('a message shows once, whether its page or its answer comes first', async () => {
@@ -120,11 +139,12 @@ test('a refused message stays, whether the page with an earlier "yes" comes befo
 test('a message whose answer is lost is looked for before anything is called a failure', async () => {
   const late = jest.fn();
   await renderHook(() => useOnLateWrite(late));
-  const { posts, loadNewest, told, chat, say, unmount } = await open('linnet');
+  const { posts, loadNewest, onStored, told, chat, say, unmount } = await open('linnet');
   loadNewest.mockResolvedValue([stored('7')]);
   await say();
   await posts.fail();
   expect([told(), chat().sendError]).toEqual(['7', null]);
+  expect(onStored).toHaveBeenCalledTimes(1);
 
   loadNewest.mockResolvedValue([stored('7'), stored('8')]);
   await say();
