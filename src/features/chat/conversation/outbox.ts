@@ -60,7 +60,7 @@ export interface OpenChat {
 }
 
 /** What the user had before them when they pressed Send. */
-interface View {
+interface SendContext {
   shown: readonly ChatMessage[];
   hasPage: boolean;
   quoted: ChatMessage | null;
@@ -94,7 +94,7 @@ export class Outbox {
     return () => void this.#chats.delete(chat);
   }
 
-  send(outgoing: Outgoing, from: OpenChat, { shown, hasPage, quoted }: View, idSuffix = ''): void {
+  send(outgoing: Outgoing, from: OpenChat, { shown, hasPage, quoted }: SendContext, idSuffix = ''): void {
     // Two messages of one millisecond would share their id, and on a phone whose clock is late the new one would stand
     // above the latest.
     const latest = shown.at(-1);
@@ -171,6 +171,7 @@ export class Outbox {
       return;
     }
     this.#change(id, { isDeleted: true });
+    this.#markFailed(id, false);
     if (send.isRunning) return;
     const arrived = await this.#look(id, from.channel);
     if (arrived) await this.#settle(id, arrived, from);

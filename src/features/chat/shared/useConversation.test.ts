@@ -187,7 +187,7 @@ test('two open chats with one agent show the same, and what one leaves behind is
 });
 
 test('a deleted message whose answer was lost goes from the server too, as soon as it is found there', async () => {
-  const { pages, posts, loadNewest, remove, told, say, deleteFirst } = await open();
+  const { pages, posts, loadNewest, remove, chat, told, say, deleteFirst } = await open();
   await pages.answer(pageOf());
   await say();
   await posts.fail();
@@ -200,7 +200,7 @@ test('a deleted message whose answer was lost goes from the server too, as soon 
   await posts.fail();
   loadNewest.mockRejectedValueOnce(new Error('Offline.'));
   await deleteFirst();
-  expect(told()).toBe('');
+  expect([told(), chat().sendError]).toEqual(['', null]);
   await say();
   await posts.answer({ conversationMessage: stored('9') });
   expect(told()).toBe('9');
