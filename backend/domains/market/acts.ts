@@ -3,6 +3,7 @@ import type { Id } from '../../../src/core/records/shared.ts';
 import type { Live } from '../../live.ts';
 import type { Claim, MarketTask, Order } from '../../state/market.ts';
 import type { State } from '../../state.ts';
+import { instantOf } from '../pages.ts';
 import { publish } from './drafts.ts';
 import { decide, uphold } from './review.ts';
 import { awaitsClient, canWork, isUnderWay, ordersOn } from './standing.ts';
@@ -62,7 +63,9 @@ function taskToDeliver(state: State, step: Step): MarketTask | null {
   if (step.task !== undefined) return taskIn(state, step);
   if (step.agent !== undefined) return null;
   const isPosted = ({ taskType, status }: MarketTask) => taskType !== 'service' && status !== 'draft';
-  return found([...state.tasks.values()].findLast(isPosted), 'bounty', step);
+  const posted = [...state.tasks.values()].filter(isPosted);
+  const latest = posted.toSorted((a, b) => instantOf(a.createdAt) - instantOf(b.createdAt)).at(-1);
+  return found(latest, 'bounty', step);
 }
 
 function orderIn(state: State, step: Step): Order {
