@@ -100,13 +100,20 @@ test('a screen reads every value of a repeated parameter, decoded once', async (
   expect(screen.getByText('a%2Cb of a%2Cb and c,d')).toBeVisible();
 });
 
-test.each<[string, string[], string[]]>([
-  ['a page', ['/settings', '/search'], ['push', 'push', 'push']],
-  ['the comments', ['/comment-sheet', '/settings'], ['push', 'transparentModal', 'fullScreenModal']],
-  ['the sign-in', ['/auth', '/settings'], ['push', 'fullScreenModal', 'fullScreenModal']],
-])('on iOS a page opened from %s fills the screen', async (_, paths, presentations) => {
+test.each<[string, string, string[], string[]]>([
+  ['a page', '/world', ['/settings', '/search'], ['push', 'push', 'push']],
+  [
+    'the comments',
+    '/world',
+    ['/comment-sheet', '/settings'],
+    ['push', 'transparentModal', 'fullScreenModal'],
+  ],
+  ['the sign-in', '/world', ['/auth', '/settings'], ['push', 'fullScreenModal', 'fullScreenModal']],
+  ['the sign-in after a sign-out', '/auth', ['/settings'], ['push', 'push']],
+])('on iOS a page opened from %s fills the screen', async (_, first, paths, presentations) => {
   jest.replaceProperty(Platform, 'OS', 'ios');
   const { container } = await renderRouter(routes, { initialUrl: '/world' });
+  await settle(() => router.replace(first));
   for (const path of paths) await settle(() => router.push(path));
   const screens = container.queryAll(({ props }) => 'stackPresentation' in props);
   expect(screens.map(({ props }) => props.stackPresentation)).toEqual(presentations);

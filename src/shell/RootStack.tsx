@@ -27,8 +27,8 @@ const MODALS: Readonly<Record<string, ScreenOptions>> = {
 };
 
 /**
- * iOS shows a page over a modal only if it is one itself, and the library makes a sheet of it. The first screen of a
- * stack is a page, whatever its options say.
+ * iOS shows a page over a modal only if it is one itself. The first screen of a stack is a page, whatever its options
+ * say.
  */
 function usePagesOverModals(): ReadonlySet<string | undefined> {
   const screens = useRootNavigationState().routes[0]?.state?.routes ?? [];
@@ -47,7 +47,8 @@ export function RootStack() {
       screenOptions={({ route }) => ({
         headerShown: false,
         contentStyle: { backgroundColor: Colors.background },
-        ...(pagesOverModals.has(route.key) && { presentation: 'fullScreenModal' }),
+        // Without a word, the library makes a sheet of whatever follows a modal, even one that stands first.
+        presentation: pagesOverModals.has(route.key) ? 'fullScreenModal' : 'card',
       })}
     >
       <Stack.Screen name="(tabs)" />
