@@ -20,3 +20,13 @@ test.each([
   expect(screen).toHavePathname(isHandedOver ? '/chat' : '/webview');
   open.mockRestore();
 });
+
+test('a file that no app takes stays on its page, which says so', async () => {
+  const open = jest.spyOn(urlOpener, 'open').mockRejectedValue(new Error('Could not open URL'));
+  await renderRouter({ chat: () => null, webview: WebViewScreen }, { initialUrl: '/chat' });
+  await act(async () => router.push(buildWebViewPath('https://media.test/plan.docx', 'The plan')));
+
+  expect(screen.getByText('No app on this phone can open this file.')).toBeVisible();
+  expect(screen).toHavePathname('/webview');
+  open.mockRestore();
+});

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toHttpUrl } from '@/core/format/httpUrl';
+import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { urlOpener } from '@/platform/linking/urlOpener';
@@ -18,7 +19,8 @@ export function WebViewScreen() {
   const title = params.title?.trim() || 'Web';
   const renderPage = () => {
     if (!url) return <FailureCover title="Page unavailable" message="The requested page URL is invalid." />;
-    return needsOtherApp(url) ? <HandedOver url={url} /> : <Page key={url} url={url} title={title} />;
+    const Shown = needsOtherApp(url) ? HandedOver : Page;
+    return <Shown key={url} url={url} title={title} />;
   };
   return (
     <ToolbarPage title={title}>
@@ -27,19 +29,26 @@ export function WebViewScreen() {
   );
 }
 
-/** Another app shows the file, and the screen makes way, so that back leads to where the file was opened. */
-function HandedOver({ url }: { url: string }) {
-  const leave = useEffectEvent(useLeaveScreen());
-  useEffect(() => {
-    void urlOpener
-      .open(url)
-      .catch(() => undefined)
-      .then(() => leave());
-  }, [url]);
-  return <LoadingCover />;
+interface PageProps {
+  url: string;
+  title: string;
 }
 
-function Page({ url, title }: { url: string; title: string }) {
+/** Another app shows the file, and the screen makes way, so that back leads to where the file was opened. */
+function HandedOver({ url, title }: PageProps) {
+  const { t } = useTranslation('common');
+  const leave = useEffectEvent(useLeaveScreen());
+  const [isRefused, setRefused] = useState(false);
+  useEffect(() => {
+    urlOpener.open(url).then(
+      () => leave(),
+      () => setRefused(true),
+    );
+  }, [url]);
+  return isRefused ? <FailureCover title={title} message={t('media.noApp')} /> : <LoadingCover />;
+}
+
+function Page({ url, title }: PageProps) {
   const { phase, events } = usePageLoad();
   const links = usePageLinks();
   return (

@@ -100,6 +100,7 @@ export const common = {
     saveFailed: 'Failed to save. Please try again.',
     downloadFailed: 'Failed to download. Please try again.',
     shareFailed: 'Failed to share. Please try again.',
+    noApp: 'No app on this phone can open this file.',
   },
   accessibility: {
     back: 'Go back',

@@ -102,6 +102,7 @@ export const common: Translated<'common'> = {
     saveFailed: 'No se pudo guardar. Inténtalo de nuevo.',
     downloadFailed: 'No se pudo descargar. Inténtalo de nuevo.',
     shareFailed: 'No se pudo compartir. Inténtalo de nuevo.',
+    noApp: 'Ninguna app de este teléfono puede abrir este archivo.',
   },
   accessibility: {
     back: 'Volver',

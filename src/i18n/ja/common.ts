@@ -102,6 +102,7 @@ export const common: Translated<'common'> = {
     saveFailed: '保存できませんでした。もう一度お試しください。',
     downloadFailed: 'ダウンロードできませんでした。もう一度お試しください。',
     shareFailed: '共有できませんでした。もう一度お試しください。',
+    noApp: 'このファイルを開けるアプリがこの端末にありません。',
   },
   accessibility: {
     back: '戻る',

@@ -102,6 +102,7 @@ export const common: Translated<'common'> = {
     saveFailed: '保存失败，请重试。',
     downloadFailed: '下载失败，请重试。',
     shareFailed: '分享失败，请重试。',
+    noApp: '这部手机上没有能打开此文件的应用。',
   },
   accessibility: {
     back: '返回',
