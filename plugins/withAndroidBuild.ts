@@ -60,7 +60,6 @@ const KEEP_RULES = `
 # The attribution service asks for these.
 -keep class com.appsflyer.** { *; }
 -keep class kotlin.jvm.internal.Intrinsics { *; }
--keep class kotlin.collections.** { *; }
 `;
 
 const withKeepRules: ConfigPlugin = (config) =>
