@@ -85,6 +85,8 @@ const config: ExpoConfig = {
       { ...webLinks, data: [{ scheme: 'https', host: settings.shortLinkHost }] },
     ],
     blockedPermissions: [
+      // Web pages take pictures with the phone's camera app, which needs no permission unless it is declared.
+      'android.permission.CAMERA',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.READ_EXTERNAL_STORAGE',
     ],
@@ -128,7 +130,8 @@ const config: ExpoConfig = {
       // No `microphonePermission: false` here: it would take the microphone from the whole app.
       {
         photosPermission: 'Kestova uses the pictures and videos that you choose to send or post.',
-        cameraPermission: false,
+        // A web page can offer the camera, and iOS ends an app that opens it without a reason.
+        cameraPermission: 'Kestova opens the camera when a web page that you visit asks for a picture.',
       },
     ],
     [
