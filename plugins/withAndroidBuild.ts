@@ -53,8 +53,10 @@ const KEEP_RULES = `
 -keep class com.google.android.gms.common.** { *; }
 -keep class com.android.installreferrer.** { *; }
 
-# Created by name: what every background job of the widget runs through, and the sign-in with Google.
+# Created by name: what every background job of the widget runs through, the badge of each launcher, and the sign-in
+# with Google.
 -keep class * extends androidx.work.InputMerger { <init>(); }
+-keep class me.leolin.shortcutbadger.impl.** { <init>(); }
 -keep class androidx.credentials.playservices.** { *; }
 
 # The attribution service asks for these.
