@@ -2,15 +2,20 @@ import { useEffect, useEffectEvent, useId } from 'react';
 import type { ScrollRestOptions, ScrollRestProps } from './scrollRest';
 import { nearestStop } from './scrollStops';
 
+/** Without a further event for so long, a scroll has ended. */
+const STILL_MS = 200;
+
 export function useScrollRest({ axis, onRest, onMove, ...stops }: ScrollRestOptions): ScrollRestProps {
   const id = useId();
   const move = useEffectEvent(() => onMove?.());
-  const rest = useEffectEvent((scroller: Element) => {
+  const rest = useEffectEvent((scroller: Element, hasEnded: boolean) => {
     const offset = axis === 'x' ? scroller.scrollLeft : scroller.scrollTop;
     const index = nearestStop(offset, stops);
     const stop = index * stops.step;
     // Browsers snap to pages, but ignore `snapToInterval`.
     if (Math.abs(stop - offset) >= 1) {
+      // A finger may just be holding it.
+      if (!hasEnded) return;
       // Not `scrollTo`: a scroll view puts its own in that place, with other arguments.
       scroller.scroll({ [axis === 'x' ? 'left' : 'top']: stop, behavior: 'smooth' });
     }
@@ -20,17 +25,29 @@ export function useScrollRest({ axis, onRest, onMove, ...stops }: ScrollRestOpti
   // The document listens, since a scroller often mounts only once its room has been measured.
   useEffect(() => {
     let isMoving = false;
+    let stillTimer: ReturnType<typeof setTimeout>;
     const follow = ({ type, target }: Event) => {
       if (!(target instanceof Element) || target.id !== id) return;
-      if (type === 'scrollend') rest(target);
-      else if (!isMoving) move();
+      clearTimeout(stillTimer);
+      if (type === 'scrollend') rest(target, true);
+      else {
+        if (!isMoving) move();
+        // Chromium sends no `scrollend` for a scroll by code that begins in the moment in which another one ends.
+        stillTimer = setTimeout(() => {
+          isMoving = false;
+          rest(target, false);
+        }, STILL_MS);
+      }
       isMoving = type === 'scroll';
     };
     const listening = new AbortController();
     for (const type of ['scroll', 'scrollend']) {
       document.addEventListener(type, follow, { capture: true, signal: listening.signal });
     }
-    return () => listening.abort();
+    return () => {
+      clearTimeout(stillTimer);
+      listening.abort();
+    };
   }, [id]);
 
   return { nativeID: id };
