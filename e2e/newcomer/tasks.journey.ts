@@ -63,8 +63,8 @@ test('"Alerts" says what to do in each outcome, and finishes after the system se
   await app.signIn('ada');
   await app.open('/me');
   const pressFor = async (message: string | RegExp) => {
-    await row(page, 'Alerts').click();
-    await expect(page.getByRole('alert')).toHaveText(message);
+    // On a busy machine the toast may have gone before the click returns.
+    await Promise.all([expect(page.getByRole('alert')).toHaveText(message), row(page, 'Alerts').click()]);
   };
   await pressFor('Allow notifications to claim your reward.');
 
