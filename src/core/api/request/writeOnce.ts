@@ -27,8 +27,8 @@ export interface Write<R, Found extends R = R> {
   /** Reads from the server what `send` has made; undefined if it isn't there. Must fail if it can't tell. */
   find(since: Since): Promise<Found | undefined>;
   /**
-   * Brings what an earlier try may have made in line with this one, where `key` leaves a difference out. A failure
-   * leaves the write in doubt, so that the next try comes back to it.
+   * Brings what was found, which an earlier try may have made, in line with this one, where `key` leaves a difference
+   * out. A failure leaves the write in doubt, so that the next try comes back to it.
    */
   adapt?(found: Found): Promise<unknown>;
   /** Records that the screen shows already. After a restart only they tell an earlier "Thanks" from this one. */
@@ -60,7 +60,6 @@ export async function writeOnce<R, Found extends R = R>({
     if (isRecord(answer)) accountedFor.add(recordName(answer.id));
     return answer;
   };
-  const isRepeat = doubts.has(name);
   async function lookUp(): Promise<Found | undefined> {
     const doubt = doubts.get(name);
     if (!doubt || Date.now() - doubt.failedAt >= DOUBT_LIFE_MS) return undefined;
@@ -69,11 +68,11 @@ export async function writeOnce<R, Found extends R = R>({
       if (!isApiException(error) || error.statusCode !== 404) throw error;
     })) as Found | undefined;
     if (epoch !== currentSessionEpoch()) throw new Error(i18n.t('common:states.error'));
-    if (isRepeat && found !== undefined) await adapt?.(found);
+    if (found !== undefined) await adapt?.(found);
     return found;
   }
 
-  if (isRepeat) {
+  if (doubts.has(name)) {
     const arrived = await lookUp().catch(failUnconfirmed);
     if (arrived !== undefined) return settle(arrived);
   }

@@ -169,20 +169,25 @@ test('who hides a post after its answer was lost gets one private post, however 
   expect([posted(), mockServer.waiting.length]).toEqual([['Secret/self'], 0]);
 });
 
-test.each<Ending>(['answered', 'lost', 'refused'])(
-  'the same words again, now hidden, while the first request is under way, make one private post: %s',
-  async (ending) => {
+test.each<[Ending, cut: string]>([
+  ['answered', ''],
+  ['answered', 'PATCH'],
+  ['lost', ''],
+  ['lost', 'PATCH'],
+  ['refused', ''],
+])(
+  'the same words again, now hidden, while the first request is under way, make one private post: %s %s',
+  async (ending, cut) => {
     const slow = await open('Secret');
     await slow.post();
     await slow.close();
     const next = await open('Secret');
     await next.hide();
     await next.post();
+    mockServer.cut = cut;
     await end(ending);
-    if (ending === 'refused') {
-      await next.post();
-      await end('answered');
-    }
+    if (cut || ending === 'refused') await next.post();
+    if (ending === 'refused') await end('answered');
     await next.close();
     expect([posted(), mockServer.waiting.length, await drafts()]).toEqual([['Secret/self'], 0, []]);
   },

@@ -1,9 +1,8 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { createUserPost, findOwnPost, updateUserPostVisibility } from '@/core/api/posts';
-import { needed } from '@/core/api/request/endpoint';
 import { failureText, isApiException } from '@/core/api/request/errors';
-import { writeOnce } from '@/core/api/request/writeOnce';
+import { unconfirmed, writeOnce } from '@/core/api/request/writeOnce';
 import { once, useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import { currentSessionEpoch, sameUserCheck } from '@/core/session/identity';
@@ -16,7 +15,7 @@ import {
   type PostMention,
   type PostVisibility,
 } from '@/core/stores/postDraftStore';
-import { useTranslation } from '@/i18n/i18n';
+import i18n, { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { showAlert } from '@/platform/screens/alert';
@@ -45,29 +44,39 @@ const keyOf = ({ text, media }: PostDraft) => ['post', text.trim(), media.map(({
 const isSamePost = (one: PostDraft, other: PostDraft) =>
   JSON.stringify(keyOf(one)) === JSON.stringify(keyOf(other));
 
-async function publishDraft(draft: PostDraft): Promise<void> {
+/** As chosen last for each post: a composer opened anew may send the same while its first request is under way. */
+const visibilities = new Map<string, PostVisibility>();
+
+function publishDraft(draft: PostDraft): Promise<void> {
   const checkUser = sameUserCheck();
-  const { visibility } = draft;
   const key = keyOf(draft);
-  // A composer opened anew may send the same while the first request is still under way.
-  const sent = await once(JSON.stringify([currentSessionEpoch(), ...key]), async () => {
+  const name = JSON.stringify([currentSessionEpoch(), ...key]);
+  visibilities.set(name, draft.visibility);
+  const chosenVisibility = () => visibilities.get(name) ?? draft.visibility;
+
+  return once(name, async () => {
     const media = await Promise.all(draft.media.map((item) => uploadPostMedia(item)));
     // Uploads take long, and the post would appear under the name of whoever has signed in meanwhile.
     checkUser();
-    const mentions = resolveEffectiveMentions(draft).map(({ entityType, id }) => ({ entityType, id }));
-    const post = { text: draft.text.trim(), visibility, media, mentions };
+    const post = {
+      text: draft.text.trim(),
+      visibility: chosenVisibility(),
+      media,
+      mentions: resolveEffectiveMentions(draft).map(({ entityType, id }) => ({ entityType, id })),
+    };
     await writeOnce({
       key,
-      send: () => createUserPost(post),
+      async send() {
+        const answer = await createUserPost(post);
+        // In doubt until `adapt` has changed it, so that a failure to do so brings no second post.
+        if (chosenVisibility() !== post.visibility)
+          throw unconfirmed(i18n.t('post:detail.postActions.changeFailed'));
+        return answer;
+      },
       find: (since) => findOwnPost(post, since),
-      adapt: ({ id }) => updateUserPostVisibility(id, visibility),
+      adapt: ({ id }) => updateUserPostVisibility(id, chosenVisibility()),
     });
-    return post;
   });
-  if (sent.visibility === visibility) return;
-  checkUser();
-  const { id } = needed(await findOwnPost(sent, { isNew: () => true }));
-  await updateUserPostVisibility(id, visibility);
 }
 
 export function usePostComposer(showToast: (message: string) => void) {
