@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   balance: { flexGrow: 1, flexShrink: 1 },
   chip: {
     flexShrink: 0,
-    maxWidth: 110,
+    maxWidth: 150,
     overflow: 'hidden',
     paddingHorizontal: 6,
     borderRadius: Radius.tag,
