@@ -1,10 +1,10 @@
 import type { Page, Route } from '@playwright/test';
-import { drag, pinch } from '../tools/fingers.ts';
+import { drag, pinch, slide } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { button, videoOn } from '../tools/locators.ts';
 
 const MIDDLE = { x: 195, y: 440 };
-const swipeLeft = (page: Page) => drag(page, { x: 340, y: 440 }, { x: 40, y: 440 });
+const swipeLeft = (page: Page) => slide(page, { x: 340, y: 440 }, { x: 40, y: 440 });
 
 test.beforeEach(({ app }) => app.signIn('ada'));
 
