@@ -59,6 +59,19 @@ test('a mouse scrolls, pulls and turns pages as a finger does, and presses nothi
 
   await app.open('/world');
   await expect(first).toBeInViewport();
+  const likeButton = button(page, 'Like').first();
+  const like = await likeButton.boundingBox();
+  if (!like) throw new Error('There is nothing to like.');
+  const onLike = { x: like.x - SCREEN.x + 10, y: like.y - SCREEN.y + 10 };
+  await draw(page, onLike, { ...onLike, x: onLike.x + 12 });
+  await first.dblclick({ position: { x: 40, y: 10 } });
+  expect(await page.evaluate(() => String(getSelection()))).toBe('baker');
+  await first.click();
+  expect(await page.evaluate(() => String(getSelection()))).toBe('');
+  expect(await backend.requests({ path: 'likes' })).toEqual([]);
+  await likeButton.click();
+  await expect.poll(() => backend.requests({ path: 'likes' })).toHaveLength(1);
+
   const loads = async () => (await backend.requests({ path: 'feed/world/for-you' })).length;
   const before = await loads();
   await draw(page, { x: 200, y: 200 }, { x: 200, y: 400 });

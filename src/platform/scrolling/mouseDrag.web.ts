@@ -9,15 +9,18 @@ const DRAG_START_PX = 8;
 const REST_MS = 60;
 /** A fling keeps a third of its speed after this time. */
 const GLIDE_MS = 325;
+/** The same for a pager on its way to the page, which it reaches within half a second. */
+const PAGE_TURN_MS = 80;
 
 type Axis = 'x' | 'y';
 
-let pressed: PointerEvent | null = null;
+/** The mouse is down, outside of text fields. `isDrag`: it has moved too far for a click. */
+let press: { start: PointerEvent; isDrag: boolean } | null = null;
+/** What it scrolls, or has left gliding. */
 let drag: Drag | null = null;
 
 /** Moves one scroller with the mouse, and lets it glide once the button is released. */
 class Drag {
-  isHeld = true;
   readonly #scroller: HTMLElement;
   readonly #axis: Axis;
   readonly #offset: 'scrollLeft' | 'scrollTop';
@@ -46,20 +49,23 @@ class Drag {
 
   follow(event: PointerEvent): void {
     const distance = this.#latest[this.#axis] - event[this.#axis];
-    this.#speed = distance / Math.max(1, event.timeStamp - this.#latest.timeStamp);
+    const elapsed = event.timeStamp - this.#latest.timeStamp;
+    // A moving average: some mice report single pixels a millisecond apart.
+    this.#speed *= Math.max(0, 1 - elapsed / REST_MS);
+    this.#speed += distance / Math.max(elapsed, REST_MS);
     this.#latest = event;
     this.#moveBy(distance);
   }
 
   release({ timeStamp }: PointerEvent): void {
-    this.isHeld = false;
     const speed = timeStamp - this.#latest.timeStamp < REST_MS ? this.#speed : 0;
     const distance = this.#toStop(speed * GLIDE_MS);
+    const slowingMs = this.#pageSize ? PAGE_TURN_MS : GLIDE_MS;
     const releasedAt = performance.now();
     let moved = 0;
     const glide = () => {
       if (drag !== this) return;
-      const due = distance * (1 - Math.exp((releasedAt - performance.now()) / GLIDE_MS));
+      const due = distance * (1 - Math.exp((releasedAt - performance.now()) / slowingMs));
       this.#moveBy(due - moved);
       moved = due;
       if (Math.abs(distance - moved) >= 1) requestAnimationFrame(glide);
@@ -130,27 +136,35 @@ const listen = <Name extends keyof WindowEventMap>(
 
 listen('pointerdown', (event) => {
   drag?.end();
-  const isDrag = event.pointerType === 'mouse' && event.button === 0 && !isField(event.target);
-  pressed = isDrag ? event : null;
+  const isOurs = event.pointerType === 'mouse' && event.button === 0 && !isField(event.target);
+  press = isOurs ? { start: event, isDrag: false } : null;
+});
+// Two quick clicks select a word, as a long press does on a phone.
+listen('mousedown', (event) => {
+  if (event.detail > 1) press = null;
 });
 
 listen('pointermove', (event) => {
-  if (drag?.isHeld) return drag.follow(event);
-  if (!pressed) return;
-  const moved = { x: event.x - pressed.x, y: event.y - pressed.y };
+  if (!press) return;
+  // It was released where the browser couldn't see it, as over a dialog of the system.
+  if ((event.buttons & 1) === 0) return release(event);
+  if (press.isDrag) return drag?.follow(event);
+  const { start } = press;
+  const moved = { x: event.x - start.x, y: event.y - start.y };
   if (Math.hypot(moved.x, moved.y) < DRAG_START_PX) return;
+  press.isDrag = true;
   const axis = Math.abs(moved.x) > Math.abs(moved.y) ? 'x' : 'y';
-  const scroller = scrollerUnder(pressed.target, axis, moved[axis]);
-  pressed = null;
+  const scroller = scrollerUnder(start.target, axis, moved[axis]);
   if (scroller) drag = new Drag(scroller, axis, event);
 });
 
-listen('pointerup', (event) => {
-  pressed = null;
-  if (!drag?.isHeld) return;
-  cancelPressAfterDrag();
-  drag.release(event);
-});
+listen('pointerup', release);
+function release(event: PointerEvent): void {
+  // Also where nothing scrolls: a sheet follows the mouse, and with it the button on which the drag began.
+  if (press?.isDrag) cancelPressAfterDrag();
+  press = null;
+  drag?.release(event);
+}
 
 // It is told after each step; whoever waits for a scroller to rest hears of the last one alone.
 listen('scrollend', (event) => {
@@ -158,12 +172,12 @@ listen('scrollend', (event) => {
 });
 listen('wheel', () => drag?.end());
 
-// Two quick clicks still select a word, as a long press does on a phone.
-let isFirstClick = true;
-listen('mousedown', (event) => {
-  isFirstClick = event.detail < 2;
-});
 listen('selectstart', (event) => {
-  if (isFirstClick && !isField(event.target)) event.preventDefault();
+  if (!press) return;
+  event.preventDefault();
+  // As the browser would have done.
+  getSelection()?.removeAllRanges();
 });
-listen('dragstart', (event) => event.preventDefault());
+listen('dragstart', (event) => {
+  if (press) event.preventDefault();
+});
