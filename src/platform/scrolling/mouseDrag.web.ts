@@ -175,7 +175,7 @@ listen('wheel', () => drag?.end());
 listen('selectstart', (event) => {
   if (!press) return;
   event.preventDefault();
-  // As the browser would have done.
+  // What was selected before is let go all the same, as by any click.
   getSelection()?.removeAllRanges();
 });
 listen('dragstart', (event) => {
