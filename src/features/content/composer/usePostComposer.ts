@@ -6,6 +6,7 @@ import { unconfirmed, writeOnce } from '@/core/api/request/writeOnce';
 import { once, useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import { currentSessionEpoch, sameUserCheck } from '@/core/session/identity';
+import { createKeptValues } from '@/core/session/keptState';
 import {
   clearPostDraft,
   loadPostDraft,
@@ -45,16 +46,16 @@ const isSamePost = (one: PostDraft, other: PostDraft) =>
   JSON.stringify(keyOf(one)) === JSON.stringify(keyOf(other));
 
 /** As chosen last for each post: a composer opened anew may send the same while its first request is under way. */
-const visibilities = new Map<string, PostVisibility>();
+const visibilities = createKeptValues<PostVisibility>();
 
 function publishDraft(draft: PostDraft): Promise<void> {
   const checkUser = sameUserCheck();
   const key = keyOf(draft);
-  const name = JSON.stringify([currentSessionEpoch(), ...key]);
-  visibilities.set(name, draft.visibility);
-  const chosenVisibility = () => visibilities.get(name) ?? draft.visibility;
+  const visibility = visibilities.keptFor(JSON.stringify(key));
+  visibility.set(draft.visibility);
+  const chosenVisibility = () => visibility.get() ?? draft.visibility;
 
-  return once(name, async () => {
+  return once(JSON.stringify([currentSessionEpoch(), ...key]), async () => {
     const media = await Promise.all(draft.media.map((item) => uploadPostMedia(item)));
     // Uploads take long, and the post would appear under the name of whoever has signed in meanwhile.
     checkUser();
