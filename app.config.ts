@@ -3,12 +3,15 @@ import type { ExpoConfig } from 'expo/config';
 /** A setting from the environment; blank counts as unset. */
 const env = (name: string): string | undefined => process.env[name]?.trim() || undefined;
 
-/** One base for all five services, unless one of them has its own. */
+/** The base URL of all five services; each can have its own. */
 const apiBase = env('KESTOVA_API_BASE');
 const publishableKey = env('KESTOVA_AUTH_PUBLISHABLE_KEY');
 
 const PUBLIC_WEB_ORIGIN = 'https://kestova.example';
-/** The local backend has a web site of its own. With other services the links must lead to the registered host. */
+/**
+ * Undefined with the local backend, which serves a web site itself. With real services, links must use the
+ * registered host.
+ */
 const webOrigin = env('KESTOVA_WEB_ORIGIN') ?? (apiBase || publishableKey ? PUBLIC_WEB_ORIGIN : undefined);
 
 /**
@@ -32,7 +35,7 @@ const settings = {
     /** Without a key the app signs in against the local backend. */
     publishableKey,
     url: env('KESTOVA_AUTH_URL'),
-    /** Blank switches the forced sign-out off, so it doesn't count as unset. */
+    /** Blank disables the forced sign-out, so it doesn't count as unset. */
     version: process.env.KESTOVA_AUTH_VERSION,
     googleWebClientId: env('KESTOVA_GOOGLE_WEB_CLIENT_ID'),
     googleIosClientId: env('KESTOVA_GOOGLE_IOS_CLIENT_ID'),
@@ -44,8 +47,8 @@ const settings = {
 
 const webHost = new URL(webOrigin ?? PUBLIC_WEB_ORIGIN).hostname;
 /**
- * Pages of the public web site that the app shows itself, as in `src/navigation/paths.ts`, and invitations. The others,
- * such as the terms of use, stay in the browser.
+ * Pages of the public web site that open in the app: those of `src/navigation/paths.ts`, and invitations.
+ * Others, such as the terms of use, open in the browser.
  */
 const SHARED_PAGES = [
   ...'content agent agent-room agent-wallet chat player image-preview artifact'.split(' '),
@@ -74,7 +77,7 @@ const config: ExpoConfig = {
       backgroundColor: '#F8F2DC',
     },
     intentFilters: [
-      // Hosts and paths of one filter count in every combination, so each host has its own.
+      // Android combines every host of a filter with every path, so each host has a filter of its own.
       {
         ...webLinks,
         data: SHARED_PAGES.flatMap((page) => [
@@ -98,7 +101,7 @@ const config: ExpoConfig = {
   },
   web: { output: 'single', bundler: 'metro', favicon: './assets/images/brand/icon.png' },
   plugins: [
-    // `npm run views` has routes of its own, on which shared views stand side by side.
+    // `npm run views` replaces the routes with its own, which show the shared views side by side.
     ['expo-router', { root: env('KESTOVA_ROUTES') ?? './src/routes', sitemap: false }],
     [
       'expo-splash-screen',
@@ -127,7 +130,7 @@ const config: ExpoConfig = {
     ['expo-video', { supportsBackgroundPlayback: false, supportsPictureInPicture: false }],
     [
       'expo-image-picker',
-      // No `microphonePermission: false` here: it would take the microphone from the whole app.
+      // No `microphonePermission: false` here: it would remove the permission from the whole app.
       {
         photosPermission: 'Kestova uses the pictures and videos that you choose to send or post.',
         // A web page can offer the camera, and iOS ends an app that opens it without a reason.
@@ -149,7 +152,7 @@ const config: ExpoConfig = {
     ['@clerk/expo', {}],
     '@clerk/expo-google-signin',
     'react-native-appsflyer',
-    // Plugins edit in reverse order: standing after the service's own, this one comes first.
+    // Plugins edit in reverse order: listed after `react-native-appsflyer`, this one comes before it.
     './plugins/withAttributionLinks.ts',
     './plugins/withAndroidBuild.ts',
     [
@@ -176,12 +179,12 @@ const config: ExpoConfig = {
       { iosBackgroundMode: false, androidPermissions: [], androidForegroundService: false },
     ],
   ],
-  // Without granular chunks, whatever two screens share is loaded at the start (see `src/firstScreens.web.ts`).
+  // Without granular chunks, code that any two screens share loads at the start (`src/firstScreens.web.ts`).
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
   extra: {
     settings,
     appsflyer: { devKey: env('KESTOVA_APPSFLYER_DEV_KEY'), iosAppId: env('KESTOVA_APPSFLYER_IOS_APP_ID') },
-    // The sign-in SDK looks for its Google settings under these names.
+    // The sign-in SDK reads its Google settings under these names.
     EXPO_PUBLIC_CLERK_GOOGLE_WEB_CLIENT_ID: settings.auth.googleWebClientId,
     EXPO_PUBLIC_CLERK_GOOGLE_IOS_CLIENT_ID: settings.auth.googleIosClientId,
     EXPO_PUBLIC_CLERK_GOOGLE_IOS_URL_SCHEME: settings.auth.googleIosClientId?.split('.').reverse().join('.'),

@@ -3,8 +3,8 @@ import { defineConfig, globalIgnores } from 'eslint/config';
 import expo from 'eslint-config-expo/flat.js';
 
 /**
- * The rooms of the source in their order of dependence. A room imports only from those before it, a folder of
- * `core` only from those before it, and a feature only from the `shared` folder of earlier features.
+ * The folders of `src` in their order of dependence. Each imports only from those before it, and so does each
+ * folder of `core`. A feature imports only from the `shared` folder of earlier features.
  */
 const rooms = ['platform', 'i18n', 'core', 'navigation', 'ui', 'features', 'widget', 'shell', 'routes'];
 const core = [
@@ -16,7 +16,7 @@ const features = [
   ...['agent-creation', 'agent-profile', 'content', 'inbox', 'me', 'agent-apps'],
 ];
 
-/** One zone for each folder of `parent`: what stands after it in the list is out of reach. */
+/** One restricted zone for each folder of `parent`: it can't import from the folders after it. */
 function inOrder(parent, names) {
   const folders = readdirSync(parent, { withFileTypes: true }).filter((entry) => entry.isDirectory());
   const unplaced = folders.filter(({ name }) => !names.includes(name)).map(({ name }) => `${parent}/${name}`);
@@ -69,7 +69,7 @@ const restrictedPaths = (...zones) => ({
   'import/no-restricted-paths': ['error', { basePath: import.meta.dirname, zones: zones.flat() }],
 });
 
-/** What a browser lacks or does otherwise has a twin in `platform`; whoever went past it would miss the twin. */
+/** Packages that browsers lack or run differently. Import their wrappers in `platform` instead. */
 const behindThePlatform = [
   ...['@react-native-async-storage/async-storage', 'expo-application', 'expo-audio', 'expo-clipboard'],
   ...['expo-device', 'expo-document-picker', 'expo-file-system', 'expo-image-picker', 'expo-keep-awake'],
@@ -115,8 +115,8 @@ const restrictedImports = {
 };
 
 /**
- * Expo's rules without its settings and globals: those describe every file name and browser function there is, and
- * the import rules would read all of that again for each import.
+ * Expo's rules without its settings and globals: these are long lists, and the import rules would serialise
+ * them again for each import.
  */
 const rules = expo.map(({ settings, languageOptions: { globals, ...languageOptions } = {}, ...rest }) => ({
   ...rest,
@@ -138,15 +138,15 @@ export default defineConfig([
   {
     files: ['**/*.{ts,tsx}'],
     rules: {
-      // The compiler sees these, and faster.
+      // TypeScript checks these, and faster.
       'import/export': 'off',
       'import/named': 'off',
       'import/namespace': 'off',
       'import/no-unresolved': 'off',
       'no-undef': 'off',
-      // A constant and the type of its values share their name.
+      // A constant and the type of its values may share a name.
       '@typescript-eslint/no-redeclare': 'off',
-      // `{}` is what a record adds when it adds nothing.
+      // `{}` means "no additional fields" in generic records.
       '@typescript-eslint/no-empty-object-type': 'off',
       'import/no-named-as-default': 'off',
 
@@ -199,21 +199,21 @@ export default defineConfig([
   },
   { files: ['jest.setup.js'], languageOptions: { globals: { jest: 'readonly', require: 'readonly' } } },
   {
-    // What runs on Node reads its environment as Node has it; only bundles get theirs written in.
+    // Code on Node reads `process.env` at run time; only bundles have the values inlined.
     ignores: ['src/**'],
     rules: {
       'expo/no-env-var-destructuring': 'off',
       'expo/no-dynamic-env-var': 'off',
-      // The journeys' fixtures take `{}` and call `use`, which has nothing to do with React.
+      // Playwright's fixtures destructure `{}` and call a `use` that isn't React's.
       'no-empty-pattern': 'off',
       'react-hooks/rules-of-hooks': 'off',
     },
   },
   {
-    // A test may set up what stands above its subject, up to the real backend.
+    // Tests may import from later folders, up to the real backend.
     files: ['src/**/*.test.{ts,tsx}', 'src/**/__mocks__/**'],
     rules: {
-      // Mocks come before what they mock.
+      // `jest.mock` stands before the import of the mocked module.
       'import/first': 'off',
       ...restrictedPaths(betweenFeatures),
     },

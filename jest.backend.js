@@ -3,13 +3,13 @@ import { createInterface } from 'node:readline';
 import NativeEnvironment from 'jest-expo/src/preset/nativeEnvironment.js';
 
 /**
- * For tests that speak to the local backend, as an app on a phone does: `backend` tells where it runs, `network`
- * is a `fetch` that reaches it. Jest's own knows no network.
+ * Test environment with a local backend of its own. The global `backend` is its URL, and `network` a `fetch`
+ * that reaches it, which Jest's own can't.
  */
 export default class BackendEnvironment extends NativeEnvironment {
   async setup() {
     await super.setup();
-    // The router looks for this as it loads; without it its state lags one commit behind.
+    // expo-router reads this when it loads. Without it, the router's state lags one commit behind.
     Object.defineProperty(this.global, 'navigator', {
       value: { product: 'ReactNative' },
       configurable: true,

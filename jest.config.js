@@ -1,10 +1,10 @@
 import preset from 'jest-expo/android/jest-preset.js';
 
-/** Packages that ship untranspiled modules, on top of those the preset knows. */
+/** Packages that need transpiling, besides those that the preset lists. */
 const more =
   '@shopify/flash-list|@clerk|posthog-react-native|react-native-web|html2canvas-pro|markdown-to-jsx|unicode-segmenter|';
 
-/** Tests run what the React compiler makes of the code, as phones do: what it keeps, they keep too. */
+/** Compiles with the React compiler, as phone builds do, so that tests run with the same memoisation. */
 const transform = Object.fromEntries(
   Object.entries(preset.transform).map(([files, transformer]) => {
     if (!Array.isArray(transformer)) return [files, transformer];
@@ -21,9 +21,9 @@ export default {
   resolver: 'react-native-reanimated/jest/resolver',
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
-    // The preset would follow tsconfig.json to the package's declarations.
+    // The preset would take the path from tsconfig.json, which leads to type declarations.
     '^react-native-view-shot$': '<rootDir>/node_modules/react-native-view-shot/src/index.tsx',
-    // Its modules for bundlers end in .mjs, which Jest leaves as they are.
+    // The package exports `.mjs` files, which Jest doesn't transform.
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
   setupFiles: ['react-native-gesture-handler/jestSetup', '@shopify/flash-list/jestSetup'],

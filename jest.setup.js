@@ -18,7 +18,7 @@ jest.mock('@react-native-community/datetimepicker', () => {
   return { __esModule: true, default: View };
 });
 
-// These need what a test run lacks; their stand-ins lie in a folder __mocks__ beside them.
+// These modules need a device or a browser. Their mocks are in the `__mocks__` folder beside each.
 for (const facility of [
   'app/idle',
   'notifications/badge',

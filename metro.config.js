@@ -5,13 +5,14 @@ import { getDefaultConfig } from 'expo/metro-config';
 const root = import.meta.dirname;
 const config = getDefaultConfig(root);
 
-// Browser bundles carry the app configuration inside one of their modules. Metro would keep serving that module
-// from its cache after a build setting has changed, so the cache belongs to the configuration it was made with.
+// Browser bundles inline the app configuration. It is part of the cache key, or Metro would serve a stale
+// module after a build setting has changed.
 const { exp } = getConfig(root, { isPublicConfig: true });
 config.cacheVersion = createHash('sha256').update(JSON.stringify(exp)).digest('hex');
 
-// A module runs at the first use of one of its names, not when it is imported: the start pays only for what it uses.
-// What must run in any case needs a bare `import './name'`. Jest doesn't inline, so only journeys show a mistake.
+// Modules are evaluated when one of their exports is first used, not when they are imported: the app starts
+// faster. Side effects that must always run need a bare `import './name'`. Jest doesn't inline requires, so
+// only the browser tests show a mistake.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });

@@ -23,8 +23,8 @@ const LINK_METHODS = `
 `;
 
 /**
- * Tells the attribution service of the links that open the app on iOS. The service's own plugin only adds to these
- * two methods, which Expo's app delegate no longer has; the scene delegate still calls them.
+ * Passes the links that open the app on iOS to the attribution SDK. The SDK's own plugin only edits these two
+ * methods, and Expo's app delegate no longer has them; the scene delegate still calls them.
  */
 const withAttributionLinks: ConfigPlugin = (config) =>
   withAppDelegate(config, (mod) => {

@@ -18,12 +18,12 @@ const folderOf = (platform: Platform) => join(ROOT, 'dist', platform);
 export const WEB_ROOT = folderOf('web');
 
 const CONFIGURATION = ['app.config.ts', 'index.ts', 'metro.config.js', 'package-lock.json'];
-/** A page that is open goes on asking for the files of the build that it came from. */
+/** An open page keeps requesting files of the build that it was loaded from. */
 const KEEP_OLD_FILES_MS = 60 * 60 * 1000;
 
 /**
- * Bundles the app, unless nothing has changed since the last time. The web build serves every port; it takes the place
- * of the one before only once it is complete.
+ * Bundles the app, unless nothing has changed since the last build, which is replaced only when the new one
+ * is complete. The web build works on any port.
  */
 export async function build(platform: Platform): Promise<Finished> {
   const folder = folderOf(platform);
@@ -50,7 +50,7 @@ export async function build(platform: Platform): Promise<Finished> {
   }
 }
 
-/** What a bundle is made of: sources, pictures, configuration and build settings. */
+/** Changes with everything that a bundle is made of: sources, assets, configuration and build settings. */
 function fingerprint(): string {
   const hash = createHash('sha256');
   const files = globSync(['src/**/*.*', 'assets/**/*.*', ...CONFIGURATION], { cwd: ROOT });

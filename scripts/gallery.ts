@@ -1,4 +1,4 @@
-// npm run gallery [-- --lang=all] [-- --only=name] [-- --width=360]: a picture of every screen at phone size, for looking at.
+// npm run gallery [-- --lang=all] [-- --only=name] [-- --width=360]: phone-sized screenshots of every screen.
 import { chromium, devices, type Browser, type BrowserContext, type Page } from '@playwright/test';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
@@ -21,9 +21,9 @@ interface Shot {
   picture: Picture;
   language: string;
   file: string;
-  /** Where the app went, if it didn't stay. */
+  /** Where the app redirected to; empty if it stayed. */
   landedOn: string;
-  /** Why there is no picture, and what the console said. */
+  /** Errors of the page, its console and the screenshot. */
   problems: readonly string[];
 }
 
@@ -91,7 +91,7 @@ async function shoot(context: BrowserContext, picture: Picture, language: string
   try {
     await page.goto(wanted);
     await page.waitForFunction(() => window.phone?.splash?.visible === false);
-    // A screen that never rests, such as one that plays a video, is good enough as it is.
+    // A screen that never becomes idle, such as one that plays a video, is captured as it is.
     await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => undefined);
   } catch (error) {
     problems.push(String(error));
@@ -113,7 +113,7 @@ async function shoot(context: BrowserContext, picture: Picture, language: string
   };
 }
 
-/** Waits for movement to end. Besides, a page's first picture now and then lacks parts of it. */
+/** Repeats until two screenshots are equal: animations have ended, and no part of the page is missing. */
 async function steadyPicture(page: Page): Promise<Buffer> {
   let picture = await page.screenshot();
   for (let attempt = 0; attempt < MOST_PICTURES; attempt++) {

@@ -1,7 +1,10 @@
 import { globSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What stands for a route's parameters in the seeded data; a whole route goes first, and a name alone serves every route that has it. */
+/**
+ * Seeded values for route parameters, by route, by the route up to the parameter, or by the parameter's name.
+ * The most specific entry wins.
+ */
 const PARAMETERS: Readonly<Record<string, string>> = {
   agentId: '1001',
   appId: 'k_log',
@@ -24,7 +27,7 @@ const PARAMETERS: Readonly<Record<string, string>> = {
 
 const OF_SORREL = '?agentId=1001';
 
-/** Routes that need more than their path. `{origin}` stands for the backend's. */
+/** Queries of the routes that need one. `{origin}` is replaced with the backend's. */
 const QUERIES: Readonly<Record<string, string>> = {
   'bounty/preview': '?taskId=5152',
   'agent-app/[appId]': '?agentId=1001',
@@ -50,7 +53,7 @@ export interface Picture {
   /** The route as its file names it, without groups: `agent/[id]/chat-list`. */
   route: string;
   address: string;
-  /** Screens for those who are not signed in. */
+  /** Opened without a session. */
   isForGuests: boolean;
 }
 

@@ -3,16 +3,16 @@ import { join } from 'node:path';
 import { browserOptions } from '../e2e/tools/browser.ts';
 import { ROOT, run, type Finished } from './processes.ts';
 
-/** Runs the journeys against the web build that is there. Arguments are those of the test runner: names, `-g title`. */
+/** Runs the browser tests against the existing web build. `args` are Playwright's: names, `-g title`. */
 export async function journeys(args: readonly string[], quiet: boolean): Promise<Finished> {
-  // Looks for the browser once, for all workers.
+  // Finds the browser once; the workers inherit the result.
   browserOptions();
-  // Each run has a folder of its own for pictures and traces: the runner empties it when it starts.
+  // Each run has its own folder for screenshots and traces, since Playwright empties the folder at the start.
   const folder = join(ROOT, 'build', `journeys-${process.pid}`);
   const finished = await run('playwright', ['test', '--config', 'e2e', '--output', folder, ...args], {
     quiet,
   });
-  // The trace of a first try that failed is the only way to learn why.
+  // Flaky tests keep their traces, which show why the first attempt failed.
   if (finished.succeeded && !/ flaky$/m.test(finished.output))
     rmSync(folder, { recursive: true, force: true });
   return finished;

@@ -7,7 +7,7 @@ const verifiedLink = (data: string) =>
     `<intent-filter android:autoVerify="true"(?:(?!</intent-filter>)[^])*android:scheme="https"[^>]*${data}`,
   );
 
-/** What plugins can take from each other without a word: each of these has to reach the phone. */
+/** Manifest entries that config plugins may silently remove from each other. All of them must be there. */
 const MANIFEST: readonly (readonly [what: string, pattern: RegExp])[] = [
   ['the microphone', /<uses-permission android:name="android\.permission\.RECORD_AUDIO"\/>/],
   ['the audio mode', /<uses-permission android:name="android\.permission\.MODIFY_AUDIO_SETTINGS"\/>/],
@@ -21,12 +21,12 @@ const MANIFEST: readonly (readonly [what: string, pattern: RegExp])[] = [
     'the home-screen widget',
     /\.NativeDesktopWidgetLive"[^>]*>\s*<intent-filter>\s*<action [^>]*\.APPWIDGET_UPDATE"/,
   ],
-  // Libraries bring backup rules of their own, and without a word on whose win the manifests don't merge.
+  // Libraries bring backup rules of their own. Without `tools:replace` the manifests can't be merged.
   ['the backup rules of the secure store', /android:fullBackupContent="@xml\/secure_store_backup_rules"/],
   ['the last word on backups', /tools:replace="android:fullBackupContent,android:dataExtractionRules"/],
 ];
 
-/** Release builds drop or rename what only a name in a text leads to. */
+/** Classes that are looked up by name: a release build would remove or rename them. */
 const KEPT: readonly (readonly [what: string, pattern: RegExp])[] = [
   ["Google's services", /^-keep class com\.google\.android\.gms\.common\.\*\* \{ \*; \}/m],
   ['background jobs', /^-keep class \* extends androidx\.work\.InputMerger \{ <init>\(\); \}/m],
@@ -45,21 +45,21 @@ interface LinkedPackages {
   duplicates: LinkedPackage[];
 }
 
-/** Gradle stops at a library that defines build fields while nothing has switched them on. */
+/** Gradle fails if a library defines build fields without having them enabled. */
 function lacksBuildFields({ name, path }: LinkedPackage, rootScript: string): boolean {
   const file = ['build.gradle', 'build.gradle.kts']
     .map((each) => join(path, 'android', each))
     .find(existsSync);
   const script = file ? readFileSync(file, 'utf8') : '';
   if (!script.includes('buildConfigField')) return false;
-  // React Native's plugin switches them on for the libraries that apply it.
+  // React Native's plugin enables them for the libraries that apply it.
   const isOn = /buildConfig( =)? true|["']com\.facebook\.react["']/.test(script);
-  // Once the first plugin of the root project runs, libraries can't be changed any more.
+  // Libraries can be configured only before the root project applies its first plugin.
   const [ours = ''] = rootScript.split(/^apply plugin:/m);
   return !isOn && !new RegExp(`project\\(":${name}"\\)[^]*buildConfig = true`).test(ours);
 }
 
-/** Generates the Android project from the configuration, beside the sources, and looks for what would stop its build. */
+/** Generates the Android project in `build/native` and checks it for what would break the build or app. */
 export async function generateNativeProject(): Promise<Finished> {
   const folder = join(ROOT, 'build', 'native');
   rmSync(folder, { recursive: true, force: true });

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 export const ROOT = join(import.meta.dirname, '..');
 
 interface RunOptions {
-  /** Keeps what the program prints instead of showing it. */
+  /** Collects the program's output instead of showing it. */
   quiet?: boolean;
   cwd?: string;
   env?: Record<string, string>;
@@ -16,7 +16,7 @@ export interface Finished {
   output: string;
 }
 
-/** Runs a program to its end; those of the installed packages are on the path. */
+/** Runs a program and waits for it to exit. The programs of installed packages are on the path. */
 export function run(program: string, args: readonly string[], options: RunOptions = {}): Promise<Finished> {
   const { quiet = false, cwd = ROOT, env } = options;
   return new Promise((resolve, reject) => {
@@ -37,7 +37,7 @@ export function run(program: string, args: readonly string[], options: RunOption
 
 const running = new Set<ChildProcess>();
 
-/** No process outlives the script that started it, however that ends. */
+/** Kills the process when this script exits, for whatever reason. */
 export function endWithUs(child: ChildProcess): void {
   running.add(child);
   child.once('exit', () => running.delete(child));
@@ -45,11 +45,11 @@ export function endWithUs(child: ChildProcess): void {
 
 process.on('exit', () => running.forEach((child) => child.kill()));
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
-  // A script that only ends when it is told to sets its exit code beforehand.
+  // Scripts that run until they are stopped have set their exit code beforehand.
   process.on(signal, () => process.exit(process.exitCode ?? 1));
 }
 
-/** The first port from this one on that nobody listens on. */
+/** The first free port, counting up from `from`. */
 export async function freePort(from: number): Promise<number> {
   const isFree = await new Promise<boolean>((resolve) => {
     const probe = createServer();

@@ -1,6 +1,6 @@
 // Runs one of the project's scripts: node scripts/run.js scripts/start.ts
-// package.json calls it with `exec`: a shell in between would keep to itself that npm was told to stop.
-// This file comes before the first install, so it needs nothing but Node 20. What it runs has the project's own Node.
+// package.json calls it with `exec`: a shell in between would not pass on the signal that stops npm.
+// It runs before the first install, so it needs nothing but Node 20. The scripts use the project's own Node.
 import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -11,7 +11,7 @@ const programs = join(root, 'node_modules', '.bin');
 const projectNode = join(programs, 'node');
 const withoutPrograms = process.env.PATH.split(delimiter).filter((folder) => folder !== programs);
 
-/** Why packages must be installed; undefined if those of the lock file are there. */
+/** Why an install is needed; undefined if all packages of the lock file are installed. */
 function whatIsMissing() {
   const installedList = join(root, 'node_modules', '.package-lock.json');
   if (!existsSync(installedList)) return 'nothing is installed yet';
@@ -27,7 +27,7 @@ function whatIsMissing() {
 const reason = whatIsMissing();
 if (reason) {
   console.log(`Installing packages: ${reason}.`);
-  // npm replaces the folder that the project's own Node lies in, so it runs on the machine's.
+  // npm replaces node_modules, which holds the project's own Node, so it must run on the system's.
   const env = { ...process.env, PATH: withoutPrograms.join(delimiter) };
   const { status, error } = spawnSync('npm', ['ci', '--loglevel=error'], {
     cwd: root,

@@ -4,7 +4,7 @@ import { run } from './processes.ts';
 
 const built = await build('web');
 if (built.succeeded) {
-  // The backend says "ready" with its address once it answers.
+  // The backend prints "ready" and its address once it accepts requests. It then runs until it is stopped.
   process.exitCode = 0;
   const backend = await run('node', ['backend/main.ts'], { env: { WEB_ROOT } });
   if (!backend.succeeded) process.exitCode = 1;

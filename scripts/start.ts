@@ -1,9 +1,9 @@
-// npm start: the app as it is being written and the local backend, both at one address.
+// npm start: the app with fast refresh, and the local backend, both at one address.
 import { spawn } from 'node:child_process';
 import { createInterface } from 'node:readline';
 import { endWithUs, freePort, ROOT } from './processes.ts';
 
-/** Starts a program that runs until we end and hands over each line that it prints. */
+/** Starts a program that runs as long as this script, and passes each line of its output to `onLine`. */
 function keepRunning(
   program: string,
   args: readonly string[],
@@ -32,7 +32,7 @@ if ((await freePort(port)) !== port) {
   console.error(`Port ${port} is in use. Choose another one with PORT.`);
   process.exit(1);
 }
-// From here on this ends only when it is told to.
+// From here on the script runs until it is stopped, which counts as a success.
 process.exitCode = 0;
 
 const metroPort = await freePort(BUNDLE_PORT);
@@ -43,7 +43,7 @@ await new Promise<void>((resolve) => {
   const metro = ['start', '--port', String(metroPort), '--localhost'];
   keepRunning('expo', metro, { EXPO_NO_TELEMETRY: '1' }, (line) => {
     if (isReady) {
-      // The app's console has these, and there are enough of them to bury the address below.
+      // Push logs are in the app's console, too; here they would bury the address below.
       if (!/ INFO +\[push\]/.test(line)) console.log(line);
       return;
     }
@@ -52,7 +52,7 @@ await new Promise<void>((resolve) => {
     isReady = true;
     resolve();
   });
-  // What it says while it starts matters only if it never does.
+  // Metro's output until then is shown only if it fails to start.
   process.on('exit', () => isReady || console.error(unread.join('\n')));
 });
 
@@ -61,10 +61,10 @@ keepRunning('node', backend, { PORT: String(port), METRO_URL: metroUrl }, (line)
   const [, address] = /^ready (\S+)$/.exec(line) ?? [];
   console.log(address ? introduction(address) : line);
 });
-// If this fails, the browser asks once more.
+// If this fails, the browser's own request starts the bundling.
 bundleAhead().catch(() => {});
 
-/** From ports of a phone to ours: its browser opens the same address, its app the ones it always opens. */
+/** From ports of a phone to ports here: its browser opens the same address, the app its fixed ports. */
 const phonePorts = new Map([
   [port, port],
   [BACKEND_PORT, port],
@@ -78,7 +78,7 @@ A phone on a cable opens the same address after
 ${[...phonePorts].map(([theirs, ours]) => `  adb reverse tcp:${theirs} tcp:${ours}`).join('\n')}
 `;
 
-/** Has the first bundle made while the developer still reaches for the browser. */
+/** Requests the bundle now, so that it is ready when the developer opens the page. */
 async function bundleAhead(): Promise<void> {
   const page = await (await fetch(metroUrl)).text();
   const [, script] = /<script src="([^"]+)"/.exec(page) ?? [];

@@ -1,4 +1,4 @@
-// npm test: every check there is, side by side where they don't need each other, and one summary.
+// npm test: runs all checks, in parallel where they are independent, and prints one summary.
 import { stripVTControlCharacters } from 'node:util';
 import { build } from './builds.ts';
 import { journeys } from './journeys.ts';
@@ -13,7 +13,7 @@ interface Count {
 const total: Count = { passed: 0, failed: 0 };
 const failures: string[] = [];
 
-/** Runners say how many tests passed; a check without tests counts as one. */
+/** Reads the numbers of tests from the output; a check without tests counts as one. */
 function count({ succeeded, output }: Finished): Count {
   const summary = stripVTControlCharacters(output);
   const found = (...patterns: RegExp[]) =>
@@ -33,7 +33,7 @@ async function check(name: string, work: () => Promise<Finished>): Promise<boole
   const tests = passed + failed > 1 ? `  ${passed} of ${passed + failed}` : '';
   console.log(`${finished.succeeded ? '✓' : '✗'} ${name.padEnd(16)} ${seconds.padStart(6)} s${tests}`);
   if (!finished.succeeded) failures.push(name);
-  // What passed only at the second try deserves a look, too.
+  // Flaky tests deserve a look, too.
   if (!finished.succeeded || / flaky$/m.test(finished.output)) console.log(finished.output);
   return finished.succeeded;
 }
@@ -45,7 +45,7 @@ const program = (command: string) => {
 
 const begun = performance.now();
 
-/** Both builds want all cores, so they follow each other. */
+/** Each build uses all cores, so they run one after the other. */
 async function bundles(): Promise<boolean> {
   const isWebBuilt = await check('web build', () => build('web'));
   await check('Android bundle', () => build('android'));
@@ -64,7 +64,7 @@ async function sources(): Promise<void> {
 }
 
 const [isWebBuilt] = await Promise.all([bundles(), sources()]);
-// Journeys keep the machine for themselves: they wait for what a person would see, and people don't wait long.
+// The browser tests run alone: their timeouts are as short as a user's patience.
 await check('journeys', async () =>
   isWebBuilt ? journeys([], true) : { succeeded: false, output: 'There is no web build to try.' },
 );

@@ -12,9 +12,9 @@ export async function nodeTests(names: readonly string[], quiet: boolean): Promi
   return files.length > 0 ? run('node', ['--test', ...files], { quiet }) : { succeeded: true, output: '' };
 }
 
-/** The app's tests on Jest. A name that fits no test at all is an error. */
+/** Runs the app's tests with Jest. Names that match no test file at all are an error. */
 export function appTests(names: readonly string[], quiet: boolean): Promise<Finished> {
   const mayBeNone = nodeTestFiles(names).length > 0;
-  // The sign-in library leaves timers behind that would keep a small run from ending.
+  // The sign-in library leaves timers running, which would keep Jest from exiting after a small run.
   return run('jest', ['--forceExit', `--passWithNoTests=${mayBeNone}`, ...names], { quiet });
 }

@@ -1,2 +1,2 @@
-// A phone has all screens in one bundle; only the browser needs to be told which come first.
+// Phone builds have a single bundle; only the browser's is split.
 export {};

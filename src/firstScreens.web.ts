@@ -1,5 +1,5 @@
-// In a browser every route is a script of its own. Those that every start shows come with the entry instead, and so
-// does all that they share with other screens: dozens of small requests would take longer than one large one.
+// In the browser build every route is a chunk of its own. The routes that every start shows are bundled with
+// the entry, and so is all code that they share with others: one large request beats dozens of small ones.
 import './routes/_layout';
 import './routes/(tabs)/_layout';
 import './routes/(tabs)/index';
