@@ -42,6 +42,6 @@ test('a screen is drawn again in a new language, and so is what it kept of the o
   const english = result.current.t;
   await act(() => i18n.changeLanguage('ja'));
   expect(result.current.language).toBe('ja');
-  // A memoised view asks again only when the function it was given is another one.
+  // A memoised view updates its texts only if it gets another `t`.
   expect(result.current.t).not.toBe(english);
 });

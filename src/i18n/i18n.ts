@@ -11,18 +11,20 @@ export type { Language, Namespace } from './languages';
 /** Gives the text of a key, with its placeholders filled. */
 export interface Translate<N extends Namespace = 'common'> {
   <Key extends string>(key: CheckedKey<Key, N>, values?: TextValues): string;
-  /** With a default text the key may be one that no table holds. */
+  /** With a default text, the key may be missing from the tables. */
   (key: string, values: string | (TextValues & { defaultValue: string })): string;
 }
 
-/** Until the saved choice has been read, and wherever no screen runs, the device decides. */
+/** The device's language, until the app has read the saved one. Background tasks don't read it. */
 let language: Language = normalizeSupportedLanguage(deviceLocale.languageCode());
 const listeners = new Set<() => void>();
 
 const t: Translate = (key: string, values?: TextValues | string) =>
   translate(tables, language, 'common', key, values);
 
-/** The app's one translator. Screens use `useTranslation`, which draws them anew in a new language. */
+/**
+ * The translator for code outside of components, which use `useTranslation` to re-render in a new language.
+ */
 const i18n = {
   get language(): Language {
     return language;
@@ -43,7 +45,7 @@ export const getCurrentLocale = (): Language => language;
 
 const translators = new Map<string, Translate<Namespace>>();
 
-/** One function for each language and namespace: views that keep what it gave ask again in a new language. */
+/** A stable function for each language and namespace, so that memoised views update in a new language. */
 function translatorFor(spoken: Language, namespace: Namespace): Translate<Namespace> {
   const name = `${spoken}:${namespace}`;
   const known = translators.get(name);
@@ -55,8 +57,8 @@ function translatorFor(spoken: Language, namespace: Namespace): Translate<Namesp
 }
 
 /**
- * Binds keys without a prefix to a namespace, the first of a list. Others of the list are named for the
- * reader only: their keys carry the prefix ("agent:services.order"), as any namespace's may.
+ * Keys without a prefix are looked up in the given namespace, of a list in the first. The others of a list
+ * only inform the reader: keys of any other namespace need its prefix ("agent:services.order").
  */
 export function useTranslation<N extends Namespace = 'common'>(
   namespaces?: N | readonly [N, ...Namespace[]],

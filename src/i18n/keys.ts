@@ -18,6 +18,6 @@ export type TextKey<N extends Namespace> = KeysOf[N] | KeysOf[(typeof sharedName
 /** True for `string` and for templates with an open end, such as `titles.${string}`. */
 type IsOpen<Key extends string> = Record<never, never> extends Record<Key, true> ? true : false;
 
-/** A key written out must exist; one built from what the server sends is looked up when it comes. */
+/** A literal key must exist in the tables. A key built from server data is looked up only at run time. */
 export type CheckedKey<Key extends string, N extends Namespace> =
   Key extends TextKey<N> ? Key : IsOpen<Key> extends true ? Key : TextKey<N>;

@@ -2,7 +2,7 @@
 export const supportedLanguages = ['en', 'zh', 'es', 'ja'] as const;
 export type Language = (typeof supportedLanguages)[number];
 
-/** One table of texts each; the order is that of the tables everywhere. */
+/** Each has one table of texts per language. Every list of the tables has this order. */
 export const namespaces = [
   'common',
   'world',

@@ -21,9 +21,9 @@ export function pluralCategory(language: Language, count: number): PluralCategor
   }
 }
 
-/** The keys under which a text for this count may stand, the best first. */
+/** The keys to try for a count, best match first. */
 export function pluralKeys(key: string, category: PluralCategory): string[] {
-  // A key without a suffix holds the singular where plural forms stand beside it.
+  // Beside plural forms, the key without a suffix is the singular.
   return category === 'one'
     ? [`${key}_one`, key, `${key}_other`]
     : [`${key}_${category}`, `${key}_other`, key];

@@ -4,7 +4,7 @@ import { ja } from './ja/tables';
 import type { Tables } from './translator';
 import { zh } from './zh/tables';
 
-/** Getters, so that a language's texts are evaluated only when somebody reads them. */
+/** Getters, so that a language's tables are evaluated only when they are used. */
 export const tables: Tables = {
   en,
   get zh() {

@@ -3,7 +3,7 @@ import type { Namespace } from './languages';
 
 type English = typeof en;
 
-/** "agentsRead" of "agentsRead_one": where a language has one form for all counts, the key stands plain. */
+/** "agentsRead" for "agentsRead_one": a language with one form for all counts has a key without suffix. */
 export type PluralBase<Key> = Key extends `${infer Base}_one` | `${infer Base}_other` ? Base : never;
 
 /** Where English has one form for all counts, another language may have a singular. */
@@ -17,5 +17,5 @@ type Partly<Group> = {
     : string;
 };
 
-/** The table of a namespace in another language: English keys only. That none is missing is tested. */
+/** A namespace's table in another language, with English keys only. A test finds missing keys. */
 export type Translated<N extends Namespace> = Partly<English[N]>;

@@ -2,13 +2,13 @@ import { namespaces, supportedLanguages, type Language } from './languages';
 import { tables } from './tables';
 import type { StringTable } from './translator';
 
-/** All that a language may do otherwise than English. A new English text needs its three translations. */
+/** The allowed differences from English. A new English text needs its three translations. */
 interface Differences {
-  /** Keys left out, so that the English text or the plain key beside them shows. */
+  /** Keys left out: the English text or the key without a suffix is used instead. */
   omitted: string[];
-  /** Plural pairs that stand as one plain key. */
+  /** Plural pairs that are one key without a suffix. */
   plain: string[];
-  /** Keys with a singular beside them that English lacks. */
+  /** Keys with an additional singular, which English lacks. */
   singulars: string[];
   addedPlaceholders: Record<string, string[]>;
   empty: string[];

@@ -16,7 +16,7 @@ export interface TextValues {
   readonly [placeholder: string]: string | number | undefined;
 }
 
-/** Namespaces whose texts every screen reaches without naming them. */
+/** Namespaces whose keys work everywhere without a prefix. */
 export const sharedNamespaces = [
   'common',
   'auth',
@@ -27,7 +27,7 @@ export const sharedNamespaces = [
   'privacy',
 ] as const satisfies readonly Namespace[];
 
-/** Finds the text of a key and fills it; `bound` is the namespace of keys that name none. */
+/** Looks up a text and fills its placeholders. `bound` is the namespace of keys without a prefix. */
 export function translate(
   tables: Tables,
   language: Language,
@@ -72,14 +72,14 @@ function findText(
 function textAt(table: StringTable | undefined, path: string): string | undefined {
   let node: StringTable | string | undefined = table;
   for (const name of path.split('.')) {
-    // Keys may be built from what the server sends: "constructor" is no text.
+    // Keys may be built from server data: "constructor" must not find an inherited property.
     if (typeof node !== 'object' || !Object.hasOwn(node, name)) return undefined;
     node = node[name];
   }
   return typeof node === 'string' ? node : undefined;
 }
 
-/** Goes over the text once: what a value holds, be it "{{name}}", is never read as a placeholder. */
+/** Replaces in a single pass, so that a value such as "{{name}}" is never taken for a placeholder. */
 function fill(text: string, values: TextValues): string {
   return text.replace(/\{\{(\w+)\}\}/g, (_, name: string) => String(values[name] ?? ''));
 }

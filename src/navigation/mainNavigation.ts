@@ -28,7 +28,7 @@ const tab = (name: 'world' | 'bounty' | 'inbox' | 'me', requiresLogin: boolean):
   navigationMode: 'tab',
 });
 
-/** The main navigation from left to right. Only World is open to guests. */
+/** The main navigation from left to right. Pressing any item but World requires a login. */
 export const MAIN_NAV_ITEMS: readonly MainNavItem[] = [
   tab('world', false),
   tab('bounty', true),
@@ -46,7 +46,7 @@ export const MAIN_NAV_ITEMS: readonly MainNavItem[] = [
   tab('me', true),
 ];
 
-/** A new value makes the tab navigator start afresh. */
+/** The `id` of the tab navigator. */
 export const TAB_NAVIGATOR_SCHEMA_ID = 'main-tabs-v12';
 
 export function resolveMainActivitySurface(path: string): ActivitySurface {

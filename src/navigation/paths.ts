@@ -1,10 +1,10 @@
 import { APP_SCHEME, isPublicWebDeepLinkUrl } from './links/appScheme';
 import { APP_ROUTES, type PopupType } from './routes';
 
-/** What a link means: a place in the app, or an address for the operating system. */
+/** Where a link leads: to a place in the app, or to an address that the operating system opens. */
 export type DeepLinkTarget = { type: 'app'; path: string } | { type: 'external'; url: string };
 
-/** Pages of the public web site that the app shows itself; `app.config.ts` tells the phone of them. */
+/** Pages of the public web site that open in the app; `app.config.ts` registers them with the system. */
 const SHAREABLE_PAGES = [
   APP_ROUTES.content,
   APP_ROUTES.agent,
@@ -20,12 +20,14 @@ const SHAREABLE_PAGES = [
   APP_ROUTES.kestovaApp,
 ] as const;
 
-/** Browsers read a backslash as a slash and skip tabs and line breaks: `/\host` names a host, as `//host` does. */
+/**
+ * URL parsers read a backslash as a slash, and skip tabs and line breaks: `/\host` is as good as `//host`.
+ */
 const HIDES_A_HOST = /[\\\t\n\r]/;
 
 const isRouteGroup = (segment: string) => /^\(.+\)$/.test(segment);
 
-/** A clean in-app path, or the fallback as it stands. Route parameters may arrive as lists: the first counts. */
+/** A normalised in-app path, or the unchanged fallback. Of a repeated parameter the first value counts. */
 export function normalizeAppPath(value: unknown, fallback: string = APP_ROUTES.world): string {
   const text: unknown = Array.isArray(value) ? value[0] : value;
   if (typeof text !== 'string' || !text.startsWith('/') || text.startsWith('//')) return fallback;
@@ -38,7 +40,7 @@ export function normalizeAppPath(value: unknown, fallback: string = APP_ROUTES.w
 /** A path without its query and fragment. */
 export const cutPath = (path: string): string => path.split(/[?#]/, 1)[0] ?? '';
 
-/** The place a path names: normalised, without query and fragment. */
+/** The normalised path without query and fragment. */
 export const routeOf = (path: unknown): string => cutPath(normalizeAppPath(path));
 
 export function resolveAppPathFromAbsoluteUrl(link: string): string | undefined {
@@ -73,7 +75,7 @@ export function parseUrl(link: string, base?: string): URL | undefined {
   }
 }
 
-/** Notes on a path from where it was opened. */
+/** Adds the opening screen to a path, as its parameter `from`. */
 export function withFrom(path: string, source: unknown): string {
   const target = normalizeAppPath(path);
   const from = normalizeAppPath(source, '');

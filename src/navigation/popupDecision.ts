@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage';
 import { buildPopupPath } from './paths';
 import type { PopupType } from './routes';
 
-/** The screen that may greet with a popup: the World tab, somebody else's agent room, the chat at home. */
+/** Where a popup may open: on the World tab, in somebody else's agent room, in a chat. */
 export type PopupTrigger = 'home' | 'innerWorld' | 'chat';
 
 const KEYS = {
@@ -17,7 +17,7 @@ const KEYS = {
   seenWidgetGuide: '@popups/seen_native_desktop_widget_guide',
 } as const;
 
-/** What the phone remembers of earlier popups, for whoever is signed in. */
+/** What the phone has stored about earlier popups, for all of its users together. */
 export type PopupMemory = Partial<Record<keyof typeof KEYS, string | null>>;
 
 interface PopupSituation {
@@ -25,20 +25,20 @@ interface PopupSituation {
   hasOwnAgent: boolean;
   memory: PopupMemory;
   today: string;
-  /** From 0 up to, but not including, 1. */
+  /** A random number from 0 up to, but not including, 1. */
   draw: number;
 }
 
 /** Users without an agent are asked to build one now and then, not on every day that allows it. */
 const BUILD_AGENT_CHANCE = 0.4;
 
-/** At most one popup is due, and none but the two greetings on a day that has seen one already. */
+/** The popup that is due, if any. Only the two greetings may follow another popup on the same day. */
 export function choosePopup({ trigger, hasOwnAgent, memory, today, draw }: PopupSituation): PopupType | null {
   if (trigger === 'innerWorld') return memory.seenInnerWorld === 'true' ? null : 'innerWorld';
 
   const isQuietDay = memory.lastShownDay === today;
   if (trigger === 'chat') {
-    // The guide waits for the day after the first chat.
+    // The guide shows on a day after that of the first chat.
     const hasChattedBefore = Boolean(memory.firstChatDay) && memory.firstChatDay !== today;
     return hasChattedBefore && !isQuietDay && memory.seenWidgetGuide !== 'true'
       ? 'nativeDesktopWidgetGuide'
@@ -67,12 +67,12 @@ export async function resolvePopupToShow(
 
 export interface PopupOrchestratorOptions {
   trigger: PopupTrigger;
-  /** Nothing is decided before this is true. */
+  /** No popup opens before this is true. */
   enabled: boolean;
   hasOwnAgent: boolean;
 }
 
-/** Greets with a popup when one is due, once for each time that the calling screen opens. */
+/** Opens a popup if one is due, and decides that only once while the calling screen is mounted. */
 export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrchestratorOptions): void {
   const router = useRouter();
   const isDecided = useRef(false);
@@ -89,7 +89,7 @@ export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrc
       (popup) => {
         if (isLatest) apply(popup);
       },
-      // Without its memory the phone can't tell what is due; a popup can wait for the next time.
+      // If the storage can't be read, the popup waits for the next time.
       () => undefined,
     );
     return () => {
@@ -98,7 +98,7 @@ export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrc
   }, [trigger, enabled, hasOwnAgent]);
 }
 
-/** Popups count as shown on the day on which they are left. */
+/** A popup counts as shown on the day on which it is dismissed. */
 export async function markPopupDismissed(type: PopupType): Promise<void> {
   const today = localDay();
   const notes: Readonly<Record<PopupType, readonly [key: string, value: string]>> = {
@@ -108,6 +108,6 @@ export async function markPopupDismissed(type: PopupType): Promise<void> {
     nativeDesktopWidgetGuide: [KEYS.seenWidgetGuide, 'true'],
   };
   const [key, value] = notes[type];
-  // What couldn't be noted is offered again.
+  // If this can't be saved, the popup shows again.
   await storage.multiSet({ [KEYS.lastShownDay]: today, [key]: value }).catch(() => undefined);
 }

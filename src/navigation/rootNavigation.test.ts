@@ -115,7 +115,7 @@ test('a chain opens route by route, each envelope once, and not on a sign-in scr
   const second = decideNavigation({ ...signedIn, focused: at('/kestfold') }, held.memory);
   expect(second.steps).toEqual([{ do: 'navigate', path: '/agent-room/42' }]);
 
-  // Delivered again, it opens nothing, but it doesn't stay on World either.
+  // Delivered again, the envelope opens nothing, but it is cleared from World.
   expect(decideNavigation(onEnvelope, second.memory).steps).toEqual([world]);
 });
 

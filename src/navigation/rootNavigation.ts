@@ -14,13 +14,13 @@ import type { OnboardingPromptState } from './signIn/gates';
 import { isAuthRoute, isLoginRequiredAppPath, isMainTabPath } from './signIn/loginRules';
 
 /**
- * Where the app may be, given who is signed in, and what becomes of links from outside. Everything here is a
- * decision without effect: a situation goes in, steps for the router come out.
+ * Decides which screens the user may see, by login and onboarding, and how links from outside open. All
+ * functions here are pure: they take a situation and return steps for the router.
  */
 export interface NavigationSituation {
   isReady: boolean;
   auth: { initialized: boolean; isAuthenticated: boolean };
-  /** A signed-out user is left alone for a moment, since a session may still be restored. */
+  /** False when the user has only just become signed out: the session may still be restored. */
   isGraceOver: boolean;
   onboarding: OnboardingPromptState;
   focused: FocusedRoute;
@@ -36,16 +36,16 @@ export type NavigationStep =
   | { do: 'openExternal'; url: string }
   | { do: 'keepInviteCode'; code: string };
 
-/** What earlier decisions leave behind. */
+/** State that is passed from one decision to the next. */
 export interface NavigationMemory {
   /** Routes of a chain that still have to open. */
   queue: readonly string[];
   lastRoute: string | null;
   lastReplaceTarget: string | null;
   lastProcessKey: string | null;
-  /** The envelope on show has been opened and is about to go. */
+  /** The link in the focused envelope has been opened; the envelope is being removed. */
   isEnvelopeLeaving: boolean;
-  /** The envelope whose invite code was kept last. The next user may come with the same code. */
+  /** The envelope whose invite code was saved last. Not the code: another user may come with the same one. */
   lastInviteKey: string | null;
 }
 
@@ -146,8 +146,8 @@ function decideStep(
 }
 
 /**
- * Takes the place of the screen, or goes back where the path lies below already. Not twice with the same one: the
- * router needs a moment to follow.
+ * Replaces the screen, or goes back to `path` if it is open below. Never twice in a row with the same path,
+ * since the router's state changes only after a moment.
  */
 function replaceOnce(path: string, memory: NavigationMemory): NavigationDecision {
   if (memory.lastReplaceTarget === path) return { steps: [], memory };
@@ -159,18 +159,18 @@ function askToSignIn(
   memory: NavigationMemory,
 ): NavigationDecision {
   if (isAuthRoute(focused.path)) return { steps: [{ do: 'hideSplash' }], memory };
-  // Of what lies over a sign-in screen, only a web page such as the terms of use may be read.
+  // Over a sign-in screen only web pages, such as the terms of use, may stay open.
   if (signInBelow && focused.path !== APP_ROUTES.webview)
     return openAfterSignIn(undefined, focused, signInBelow.href, memory);
   if (!isGraceOver || signInBelow) return { steps: [], memory };
   const asked = replaceOnce(buildAuthRoutePath('auth', undefined, returnTargetOf(focused)), memory);
-  // The last user's pages end here. A link, or the return from a provider's page, would also go back to their tabs.
+  // Closes the last user's pages first. A link, or the return from a provider's page, could go back to them.
   return asked.steps.length > 0 ? { ...asked, steps: [CLOSE_TO_WORLD, ...asked.steps] } : asked;
 }
 
 function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMemory): NavigationDecision {
   if (!onboarding.initialized) return { steps: [], memory };
-  // Signing in and onboarding end with a navigation of their own; what is queued opens on top of that.
+  // Sign-in and onboarding navigate by themselves when they end; queued links open after that.
   const isBusyElsewhere = isAuthRoute(focused.path) || focused.path === APP_ROUTES.onboarding;
   if (onboarding.shouldShowOnboarding && !isBusyElsewhere) {
     return replaceOnce(buildOnboardingRoutePath({ returnTo: returnTargetOf(focused) }), memory);
@@ -180,7 +180,7 @@ function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMe
   return { steps: [open(path)], memory: { ...memory, queue } };
 }
 
-/** A tab comes back from under what lies over it; any other page opens on top. */
+/** Going to a tab closes what lies over it; any other page opens on top. */
 const open = (path: string): NavigationStep => ({ do: isMainTabPath(path) ? 'dismissTo' : 'navigate', path });
 
 const CLOSE_TO_WORLD: NavigationStep = { do: 'dismissTo', path: APP_ROUTES.world };
@@ -189,7 +189,7 @@ function dispatch(
   { routes, processKey }: PendingDeepLinkRequest,
   held: NavigationMemory,
 ): NavigationDecision {
-  // An opened envelope must not wait on World for the next user, or for Back.
+  // An opened envelope must not stay on World, where the next user or Back would find it.
   const memory = { ...held, lastProcessKey: processKey, isEnvelopeLeaving: true };
   if (held.lastProcessKey === processKey) {
     return { steps: held.isEnvelopeLeaving ? [] : [CLOSE_TO_WORLD], memory };
@@ -203,8 +203,8 @@ function dispatch(
 }
 
 /**
- * A link has opened something over a sign-in screen. Whoever is signing in goes on where they were, with everything
- * they have typed, and the link opens after that.
+ * For a link that was opened over a sign-in screen: goes back to that screen, which still has what the user
+ * has typed, and opens the link after the sign-in.
  */
 function openAfterSignIn(
   request: PendingDeepLinkRequest | undefined,
@@ -214,7 +214,7 @@ function openAfterSignIn(
 ): NavigationDecision {
   const back: NavigationStep = { do: 'dismissTo', path: signIn };
   if (!request) {
-    // World is where every link ends that leads nowhere, such as the return from a provider's sign-in page.
+    // Links without a target end on World, such as the return from a provider's page: nothing to open later.
     const queue = focused.path === APP_ROUTES.world ? held.queue : [focused.href];
     return { steps: [back], memory: { ...held, queue } };
   }

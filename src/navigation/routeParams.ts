@@ -12,7 +12,7 @@ export interface RouteState {
 export interface FocusedRoute {
   /** Without query: `/agent-room/42`. */
   path: string;
-  /** Everything behind the path, each decoded once. */
+  /** The parameters of path and query, decoded once; of a repeated one the first value. */
   params: RouteParams;
   /** The path with its query, as a link that opens the same place. */
   href: string;
@@ -20,7 +20,7 @@ export interface FocusedRoute {
 
 type ParamEntry = [name: string, value: string];
 
-/** Every value, decoded once; a repeated parameter has an entry for each. The router's own are left out. */
+/** All values, decoded once; a repeated parameter has several entries. The router's own are left out. */
 function readEntries(params: object | undefined): ParamEntry[] {
   return Object.entries(params ?? {}).flatMap(([name, held]: [string, unknown]) => {
     const values: readonly unknown[] = Array.isArray(held) ? held : [held];
@@ -32,14 +32,14 @@ function readEntries(params: object | undefined): ParamEntry[] {
   });
 }
 
-/** Of a repeated parameter the first value. */
+/** Keeps only the first value of a repeated parameter. */
 function readParams(params: object | undefined): RouteParams {
   const values: Record<string, string> = {};
   for (const [name, value] of readEntries(params)) values[name] ??= value;
   return values;
 }
 
-/** A navigator that hasn't mounted yet names its screen in the parameters that it was opened with. */
+/** Before a nested navigator has mounted, only its route's parameters name its screen. */
 function upcomingScreen(params: object | undefined): RouteState | undefined {
   if (!params || !('screen' in params) || typeof params.screen !== 'string') return undefined;
   const inner = 'params' in params && typeof params.params === 'object' ? params.params : undefined;
@@ -76,30 +76,30 @@ export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
   return { path, params: values, href: text ? `${path}?${text}` : path };
 }
 
-/** What is on screen now, for code that stands outside of screens. */
+/** The focused route, for components outside of screens. Every navigation re-renders them. */
 export const useFocusedRoute = (): FocusedRoute => readFocusedRoute(useRootNavigationState());
 
-/** The same for event handlers: whoever only needs it at a press isn't rendered again with every navigation. */
+/** The same for event handlers: reads the route when called, without a render for every navigation. */
 export function useFocusedRouteReader(): () => FocusedRoute {
   const navigation = useNavigationContainerRef();
   return () => readFocusedRoute(navigation.getRootState());
 }
 
-/** The path of the screen that asks; it stays the same while another opens over it. */
+/** The path of the calling screen, even while another screen covers it. */
 export const useRoutePath = (): string => readFocusedRoute({ routes: [useRoute()] }).path;
 
-/** The parameters of the screen that asks; of a repeated one the first value. */
+/** The parameters of the calling screen; of a repeated one the first value. */
 export const useRouteParams = (): RouteParams => readParams(useRoute().params);
 
-/** All values of one parameter of the screen that asks, in their order. */
+/** All values of one parameter of the calling screen, in their order. */
 export const useRouteParamValues = (name: string): readonly string[] =>
   readEntries(useRoute().params).flatMap(([key, value]) => (key === name ? [value] : []));
 
-/** A sign-in screen that lies under the one on show. */
+/** A sign-in screen that another screen covers. */
 export interface SignInBelow {
   /** A link back to it. */
   href: string;
-  /** The tabs have opened over it; what it opened itself, such as the terms of use, lies right on it. */
+  /** False for pages that the sign-in screen opened itself, such as the terms of use. */
   isUnderTabs: boolean;
 }
 

@@ -1,4 +1,4 @@
-/** Every place of the app by name. Some are only the beginning of paths; `paths.ts` builds those. */
+/** The app's routes by name. Some are only prefixes, from which `paths.ts` builds the paths. */
 export const APP_ROUTES = {
   world: '/world',
   bounty: '/bounty',

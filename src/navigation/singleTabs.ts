@@ -22,9 +22,9 @@ function pushesAgain({ type, payload }: NavigationAction, stack: RouteState): bo
 }
 
 /**
- * For the root stack: whoever opens a tab, by whichever operation, goes back to the tabs that are there. A second tab
- * navigator would run every tab twice, and hide the first from a sign-out that closes everything down to the tabs.
- * Nor does any other page open over itself, as it would after a double press.
+ * Router override for the root stack: push, navigate and replace go back to the existing tab navigator
+ * instead of adding a second one. That would mount every tab twice, and a sign-out, which closes everything
+ * down to the tabs, would not reach the first. Nor does a double press push the same page twice.
  */
 export const keepSingleTabs: RouterOverride = (original) => ({
   getStateForAction(state, action, options) {

@@ -6,12 +6,12 @@ import { currentSessionEpoch } from '@/core/session/identity';
 type Listener = (failure: string | null) => void;
 const listeners = new Set<Listener>();
 
-/** A write has ended after the user left its screen; `failure` says what didn't work. */
+/** Reports a write that has ended after the user left its screen; `failure` is the message to show. */
 export function reportLateWrite(failure: string | null): void {
   for (const listener of [...listeners]) listener(failure);
 }
 
-/** For what shows the server's records: they were read before a write that has ended only now. */
+/** Calls the listener after every late write, so that views can reload records that are stale now. */
 export function useOnLateWrite(listener: Listener): void {
   const tell = useEffectEvent(listener);
   useEffect(() => {
@@ -21,7 +21,7 @@ export function useOnLateWrite(listener: Listener): void {
   }, []);
 }
 
-/** For writes that the user may walk away from. A sheet that stays mounted while it is hidden says so in `isShown`. */
+/** For writes that may outlast their screen. A sheet that stays mounted while hidden passes `isShown`. */
 export function useFollowThrough(isShown = true) {
   const navigation = use(NavigationContext);
   const isOnShow = useRef(isShown);
@@ -34,8 +34,8 @@ export function useFollowThrough(isShown = true) {
   const isLeft = () => !isOnShow.current || navigation?.isFocused() === false;
 
   /**
-   * Ends as `write` does. If the screen has been left by then, its own message would go unseen and the user believe in
-   * a success: `failedText` shows wherever they are, so it names what has failed.
+   * Returns `write`. If it fails after the user has left the screen, `failedText` shows over the current
+   * screen, so it must name what has failed.
    */
   function followThrough<R>(write: Promise<R>, failedText: string): Promise<R> {
     const epoch = currentSessionEpoch();

@@ -4,8 +4,9 @@ import { normalizeAppPath } from './paths';
 import { APP_ROUTES } from './routes';
 
 /**
- * Removes exactly the screen that calls it, also from under another one: for timers, deletions and publishing, which
- * may end when the user has moved on. A screen that is gone already stays gone; the first one makes way for the fallback.
+ * Closes the calling screen and no other, even if another one covers it: timers, deletions and publishing may
+ * end when the user has moved on. Does nothing if the screen is closed already. If it is the only one, the
+ * fallback replaces it.
  */
 export function useLeaveScreen(): (fallback?: string) => void {
   const navigation = useNavigation();

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { useOnLateWrite } from './useFollowThrough';
 
 /**
- * Runs whenever the screen shows again after another has covered it; not when it opens.
- * A write that was begun on that other screen may end after the return, so it runs again then.
+ * Runs when the screen regains focus, not when it opens. If a write that was started on the covering screen
+ * ends only after that, it runs again.
  */
 export function useOnFocusReturn(onReturn: () => void): void {
   const isFocused = useIsFocused();

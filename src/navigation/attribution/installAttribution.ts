@@ -13,21 +13,21 @@ import { buildPendingDeepLinkEnvelopePath, openPendingDeepLink } from '../links/
 import { readAttributionPayload, type AttributionSource } from './installAttributionPayload';
 import { saveAttribution } from './installAttributionStorage';
 
-// The app's one client of the install-attribution service. Everything works without it: until the service has
-// started, which takes two build settings, each function here does nothing, and its failures are never shown.
+// The client of the install-attribution service, which is optional: without its two build settings every
+// function here does nothing, and its errors are never shown.
 
-/** Learns where the install or the opening came from. */
+/** Receives where the install, or the link that opened the app, came from. */
 interface AttributionAnalytics {
   setUserProperties(properties: AnalyticsParams): void;
   track(event: string, params: AnalyticsParams): void;
 }
 
-/** The service may be slow to find its id, and nothing may wait for it long. */
+/** The SDK may take long to find the id, and requests wait for it. */
 const DEVICE_ID_TIMEOUT_MS = 1500;
 
 let analytics: AttributionAnalytics | undefined;
 let isInitialized = false;
-/** Both listeners may bring the same link. */
+/** Both listeners may deliver the same link; it opens once. */
 let lastLink: string | undefined;
 
 export function initAppsFlyer(receiver: AttributionAnalytics): void {
@@ -58,7 +58,7 @@ function start(devKey: string, appId: string): void {
   attribution.start();
 }
 
-/** Names the signed-in user to the service; "" after signing out. */
+/** Passes the signed-in user's id to the service; "" after signing out. */
 export function setUserId(userId: string): void {
   if (isInitialized) attribution.setCustomerUserId(userId.trim());
 }
@@ -79,7 +79,7 @@ export async function getAppsFlyerUid(): Promise<string | undefined> {
   return id?.trim() || undefined;
 }
 
-/** What the server needs to match this phone with an install; nothing while the service has no id for it. */
+/** What the server needs to match this phone with an install; undefined while the SDK has no device id. */
 export async function getAppsFlyerDeviceContext(): Promise<AttributionDeviceContext | undefined> {
   const appsflyerUid = await getAppsFlyerUid();
   if (!appsflyerUid) return undefined;

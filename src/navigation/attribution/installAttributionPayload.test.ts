@@ -41,7 +41,7 @@ it.each([
     { deeplink: '/agent/5', data: { deep_link_sub2: 'https://example.test/a?b=c' } },
     'https://example.test/a?b=c',
   ],
-  // A link that leads nowhere is still the one that was meant.
+  // The first link counts, even if it can't be used.
   [{ deep_link_sub2: '/world?tab=x', af_dp: '/chat/3' }, undefined],
   [{ deepLink: 'no link', af_dp: '/chat/3' }, undefined],
   [{ deeplink: 5, af_dp: '/chat/3' }, '/chat/3'],

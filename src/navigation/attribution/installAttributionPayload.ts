@@ -10,17 +10,17 @@ export type AttributionSource = 'install_conversion' | 'deep_link';
 export interface AttributionPayload {
   /** Where the install or the opening came from; for analytics. */
   params?: AnalyticsParams;
-  /** What the user came for. */
+  /** The link to open. */
   link?: string;
   /** The code of the friend who recommended the app. */
   inviteCode?: string;
 }
 
-/** Payloads come from outside: whatever they hold, this gives only what the app can use. */
+/** Reads an untrusted payload and returns only what the app can use. */
 export function readAttributionPayload(source: AttributionSource, payload: unknown): AttributionPayload {
   const values = valuesOf(payload);
   const params = readParams(source, values);
-  // The service tells of the install at every start; its link and code were for the first one only.
+  // The service reports the install at every start; its link and code apply only to the first.
   const isRepeated = source === 'install_conversion' && values.boolean('is_first_launch') === false;
   return isRepeated ? { params } : { params, link: readLink(values), inviteCode: readInviteCode(values) };
 }
@@ -53,7 +53,7 @@ function readParams(source: AttributionSource, { scalar, boolean }: Values): Ana
   };
 }
 
-/** World opens anyway, so a link that leads just there is none. */
+/** A link to World is ignored, since World opens anyway. */
 function readLink({ text }: Values): string | undefined {
   const link = text('deep_link_sub2', 'af_deep_link_sub2') ?? text('deeplink', 'deepLink') ?? text('af_dp');
   const target = resolveDeepLinkTarget(link);
@@ -68,7 +68,7 @@ function readInviteCode({ scalar, text }: Values): string | undefined {
 
 type Values = ReturnType<typeof valuesOf>;
 
-/** Finds a value under any of several names, in the payload's inner `data` record before the payload itself. */
+/** Looks a value up under several names, first in the payload's inner `data` record, then in the payload. */
 function valuesOf(payload: unknown) {
   const outer = isRecord(payload) ? [payload] : [];
   const records = isRecord(payload) && isRecord(payload.data) ? [payload.data, ...outer] : outer;

@@ -11,7 +11,7 @@ interface PersistedAttribution {
 
 const STORAGE_KEY = 'appsflyer.attribution.v1';
 
-/** What belongs to a user is never kept with the install. */
+/** The install belongs to the phone, so nothing about a user is saved with it. */
 const keptParams = (params: Readonly<Record<string, unknown>>) =>
   filterScalarParams(params, { extraDeniedKeys: ['user_id', 'auth_source'] });
 
@@ -22,7 +22,7 @@ export async function saveAttribution(params: AnalyticsParams): Promise<void> {
   await storage.setItem(STORAGE_KEY, JSON.stringify(saved)).catch(ignore);
 }
 
-/** Nothing when there is none; what can't be used is removed. */
+/** Undefined if nothing is stored. Invalid data is removed. */
 export async function getAppsFlyerAttributionParams(): Promise<AnalyticsParams | undefined> {
   try {
     const text = await storage.getItem(STORAGE_KEY);

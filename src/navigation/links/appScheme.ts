@@ -2,7 +2,7 @@ import { settings } from '@/platform/settings';
 
 /** The app's own URL scheme; in `kestova://chat/42` the host "chat" is the first path segment. */
 export const APP_SCHEME = 'kestova';
-/** In-app paths are parsed against this address. */
+/** The base URL for parsing in-app paths. */
 export const APP_FALLBACK_BASE = 'kestova://app';
 
 const MAIN_WEB_DOMAIN = 'kestova.example';
@@ -12,7 +12,7 @@ export interface PublicWebOrigin {
   hosts: ReadonlySet<string>;
 }
 
-/** The main domain and its `www` form stand for each other; no other host has a twin. */
+/** The main domain and its `www` form are equivalent; no other host has an alias. */
 function withTwin(host: string): ReadonlySet<string> {
   if (host === MAIN_WEB_DOMAIN) return new Set([host, `www.${host}`]);
   if (host === `www.${MAIN_WEB_DOMAIN}`) return new Set([host, MAIN_WEB_DOMAIN]);

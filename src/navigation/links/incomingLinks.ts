@@ -22,7 +22,7 @@ export interface IncomingLink {
 /** What the home-screen widget writes into the `from` parameter of its home route. */
 export const WIDGET_LINK_SOURCE = 'native_desktop_widget';
 
-/** Where short links of the attribution service carry the link they stand for, best first. */
+/** The parameters in which a short link of the attribution service may carry its target, best first. */
 const SHORT_LINK_PARAMS = [
   PENDING_DEEP_LINK_PARAM,
   'deep_link_sub2',
@@ -32,12 +32,12 @@ const SHORT_LINK_PARAMS = [
   'af_dp',
 ] as const;
 
-/** The address to open in place of one that the system handed to the app. */
+/** Rewrites an address from the system to the one that the router should open. */
 export function redirectSystemPath({ path, initial }: IncomingLink): string {
   try {
     return rewriteLink(path);
   } catch {
-    // An unreadable link must not keep the app from starting; a later one is left to the router.
+    // An invalid link must not keep the app from starting. In a running app the router handles it.
     return initial ? APP_ROUTES.world : path;
   }
 }
@@ -50,7 +50,7 @@ function rewriteLink(path: string): string {
 
   if (isAppLink && names('world') && url.searchParams.has(PENDING_DEEP_LINK_PARAM))
     return passEnvelopeOn(url);
-  // The browser returns here from a provider sign-in; the sign-in itself listens elsewhere.
+  // The redirect from a provider's sign-in page. The sign-in receives its result separately.
   if (isAppLink && names('sso-callback')) return APP_ROUTES.world;
   if (isAppLink && names('activation')) return activationEnvelope(url.searchParams.get('inviteCode'));
   if (isPublicWebDeepLinkUrl(url) && url.pathname === '/invite') {
@@ -64,7 +64,7 @@ function rewriteLink(path: string): string {
 function passEnvelopeOn(url: URL): string {
   const query = new URLSearchParams(url.search);
   const link = query.get(PENDING_DEEP_LINK_PARAM) ?? '';
-  // The widget keeps the address it was drawn with: without a new nonce its second tap would open nothing.
+  // The widget's link stays the same until it is redrawn: without a new nonce, a second tap would be ignored.
   if (isWidgetLink(link)) query.set(PENDING_DEEP_LINK_NONCE_PARAM, newPendingDeepLinkNonce());
   query.set(PENDING_DEEP_LINK_PARAM, encodeURIComponent(link));
   return `${APP_ROUTES.world}?${query}`;

@@ -15,7 +15,7 @@ export interface AppRouter {
 /** These run code or read local files; a link from a message or a post must never reach them. */
 const REFUSED_SCHEMES = /^(javascript|vbscript|data|blob|file|content|intent|about):/i;
 
-/** Browsers and systems ignore blanks and control characters inside a scheme, so they don't hide one here. */
+/** Browsers and systems ignore blanks and control characters in a scheme, so the check must, too. */
 const withoutHiddenCharacters = (url: string) => url.replace(/[\u0000-\u0020\u007f]/g, '');
 
 export function openDeeplink(
@@ -27,7 +27,7 @@ export function openDeeplink(
   if (target?.type === 'app') router.push(target.path);
   if (target?.type !== 'external' || inAppOnly) return;
   if (REFUSED_SCHEMES.test(withoutHiddenCharacters(target.url))) return;
-  // Nothing on the phone may open this kind of address; there is nothing to tell the user then.
+  // Fails if no installed app opens such an address, which needs no message.
   urlOpener.open(target.url).catch(() => undefined);
 }
 

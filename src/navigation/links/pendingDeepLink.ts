@@ -9,7 +9,7 @@ import { APP_FALLBACK_BASE, APP_SCHEME } from './appScheme';
  */
 export const PENDING_DEEP_LINK_PARAM = 'pendingDeepLink';
 export const PENDING_INVITE_CODE_PARAM = 'pendingInviteCode';
-/** Makes a repeated envelope for the same link a new one. */
+/** Distinguishes a new envelope from a repeated delivery of the same one. */
 export const PENDING_DEEP_LINK_NONCE_PARAM = 'pendingDeepLinkNonce';
 /** Tells a screen of a chain that the next one is about to open over it. */
 export const PENDING_DEEP_LINK_HANDLED_PARAM = '_pendingDeepLinkHandled';
@@ -42,7 +42,7 @@ export const buildPendingDeepLinkPath = (deeplink: string): string =>
 export const buildPendingDeepLinkUri = (deeplink: string): string =>
   `${APP_SCHEME}://${buildPendingDeepLinkPath(deeplink).slice(1)}`;
 
-/** A parsed in-app path back as text. */
+/** The in-app path of a parsed URL. */
 const routeText = ({ pathname, search, hash }: URL) => `${pathname}${search}${hash}`;
 
 export function buildPendingDeepLinkChain(links: readonly string[]): string {
@@ -64,7 +64,7 @@ export function buildPendingDeepLinkChain(links: readonly string[]): string {
   return chain;
 }
 
-/** The routes of a parked link in the order to open them, or nothing when it can't be used. */
+/** The routes of a parked link in the order to open them; undefined if the link is invalid. */
 export function resolvePendingDeepLinkChain(link: string, nonce?: string): DeepLinkTarget[] | undefined {
   const text = link.trim();
   if (!text || text.length > MAX_LINK_LENGTH) return undefined;
@@ -96,8 +96,8 @@ export function resolvePendingDeepLinkChain(link: string, nonce?: string): DeepL
 }
 
 /**
- * A parked link as it was sent. Links that came from the system are encoded once more than those parked inside the
- * app. A usable link holds a slash or a colon, an encoded one neither, so each is told from the other.
+ * Decodes a parked link. Links from the system are encoded once more than those parked inside the app. They
+ * can be told apart because a usable link contains a slash or a colon, and an encoded one neither.
  */
 export function readPendingDeepLink(value: string | undefined): string {
   const link = value?.trim() ?? '';
@@ -110,12 +110,12 @@ export function readPendingDeepLink(value: string | undefined): string {
 }
 
 /**
- * The router's own choice for links of the system, for which it has no public name: a link to a tab closes what lies
- * over the tabs, and without tabs it opens over what is there.
+ * The options that the router itself uses for links from the system; one has no public name. A link to a tab
+ * closes what lies over the tabs; without tabs it opens on top.
  */
 const LIKE_A_SYSTEM_LINK = { withAnchor: false, __internal__popToNavigator: true };
 
-/** Opens an envelope inside the app the way the phone opens a link. */
+/** Opens an envelope from inside the app like a link from the system. */
 export function openPendingDeepLink(
   envelopePath: string,
   router: { navigate(path: string, options: { withAnchor?: boolean }): void },

@@ -3,7 +3,7 @@ import { normalizeAppPath } from '../paths';
 import { APP_ROUTES } from '../routes';
 import { isAuthRoute, isMainTabPath } from './loginRules';
 
-/** Where to go after signing in: the page behind a guarded action, and the page that was left for it. */
+/** Where to go after signing in: `redirectTo` is the page that needed the login, `returnTo` the last one. */
 export interface AuthFlowTargets {
   redirectTo?: string;
   returnTo?: string;
@@ -13,8 +13,8 @@ export type AuthRouteKind = 'auth' | 'signIn' | 'signUp';
 const LAUNCH_PAGES: readonly string[] = ['/', APP_ROUTES.world];
 
 /**
- * The page to come back to when the app itself asks for a sign-in or the onboarding. Every launch starts on World, so
- * being there is no wish to return: a newcomer goes on to Home.
+ * Where to return after a login or onboarding that the app itself has opened. Undefined for a plain launch,
+ * which always starts on World: a newcomer goes on to Home.
  */
 export const returnTargetOf = ({ path, href }: { path: string; href: string }): string | undefined =>
   LAUNCH_PAGES.includes(href) || path === APP_ROUTES.onboarding || isAuthRoute(path) ? undefined : href;
@@ -52,7 +52,7 @@ export function openOnboardingRoute(
   else router.navigate(path);
 }
 
-/** The part of the navigation container that closes every screen at once. */
+/** The methods of the navigation container that are needed to close every screen at once. */
 export interface RootNavigation {
   getRootState(): { routes: readonly { state?: object & { key?: string } }[] } | undefined;
   dispatch(action: { type: string; target?: string; payload?: object }): void;
@@ -67,12 +67,12 @@ export function authFlowDestination({ redirectTo, returnTo }: AuthFlowTargets): 
     .filter((target) => target && !isAuthRoute(target))
     .map((target) => normalizeAppPath(target, ''));
   const targets = [...new Set(kept)].filter((target) => target !== '');
-  // A tab lies under everything, so what would be below it can't stay.
+  // Tabs lie below all other screens, so targets before a tab are dropped.
   const position = targets.findLastIndex((target) => isMainTabPath(target));
   return { tab: targets[position] ?? APP_ROUTES.world, pushed: targets.slice(position + 1) };
 }
 
-/** Closes sign-in and everything below it, then opens what the user came for. */
+/** Closes sign-in and everything below it, then opens the targets. */
 export function completeAuthFlowNavigation(
   navigation: RootNavigation,
   router: Pick<AppRouter, 'navigate' | 'push'>,
@@ -81,7 +81,7 @@ export function completeAuthFlowNavigation(
   const { tab, pushed } = authFlowDestination(targets);
   const root = navigation.getRootState()?.routes[0]?.state;
   if (root) {
-    // The router ignores a partial state without a word; it wants the whole one.
+    // The router silently ignores a partial state, so this passes a complete one.
     navigation.dispatch({
       type: 'RESET',
       target: root.key,

@@ -18,7 +18,7 @@ import { isAuthRoute } from './loginRules';
 import { checkOnboarding, useOnboardingCheck } from './onboardingCheck';
 
 export interface OnboardingPromptState {
-  /** False while the answer isn't known. */
+  /** False until it is known whether onboarding is due. */
   initialized: boolean;
   shouldShowOnboarding: boolean;
 }
@@ -26,7 +26,7 @@ export interface OnboardingPromptState {
 const UNKNOWN: OnboardingPromptState = { initialized: false, shouldShowOnboarding: false };
 const DONE: OnboardingPromptState = { initialized: true, shouldShowOnboarding: false };
 
-/** What the sign-in service notes on the user: only a true `onboarding.completed` counts. */
+/** Whether the user's metadata at the sign-in service say so: only a true `onboarding.completed` counts. */
 export const isCompletedInMetadata = (metadata: unknown) =>
   isRecord(metadata) && isRecord(metadata.onboarding) && metadata.onboarding.completed === true;
 
@@ -43,7 +43,7 @@ interface KnownAboutOnboarding {
   profile: { id: string; onboardingCompleted: boolean } | null;
 }
 
-/** The answer from what is at hand, or "ask" when only the server can tell. */
+/** Decides from local data, or returns "ask" if only the server can tell. */
 export function decideOnboarding({
   auth,
   store,
@@ -86,8 +86,8 @@ function useOnboardingPrompt() {
 export const useOnboardingPromptState = (): OnboardingPromptState => useOnboardingPrompt().prompt;
 
 /**
- * The guard before every action that needs an account: true only for a signed-in user without onboarding due.
- * Otherwise it opens what is missing; while that isn't known yet it opens nothing.
+ * The guard for actions that need an account: true only for a signed-in user without onboarding due.
+ * Otherwise it opens sign-in or onboarding, or nothing while the state is still unknown.
  */
 export function useRequireLogin() {
   const router = useRouter();
@@ -100,7 +100,7 @@ export function useRequireLogin() {
     returnTo: givenReturn,
   }: { route?: AuthRouteKind } & AuthFlowTargets = {}) => {
     if (!auth.initialized) return false;
-    // Not as a default of the parameter: the compiler would make a new guard in every render.
+    // Not a default parameter: the React compiler would create a new guard in every render.
     const returnTo = givenReturn ?? readFocusedRoute().href;
     if (!auth.isAuthenticated) {
       openLoginRoute(router, route, redirectTo, returnTo);
@@ -117,7 +117,7 @@ export function useRequireLogin() {
   return { requireLogin };
 }
 
-/** Onboarding opens once for a user while it is due, whichever of the sign-in screens notices first. */
+/** The user for whom onboarding was opened last, so that several sign-in screens open it only once. */
 let lastOnboardingIdentity: string | undefined;
 
 export interface OnboardingGateOptions extends AuthFlowTargets {
@@ -128,7 +128,7 @@ export interface OnboardingGateOptions extends AuthFlowTargets {
   skipAuthRoutes?: boolean;
 }
 
-/** After signing in: either on to onboarding, or `onContinue`. */
+/** After a sign-in: opens onboarding if it is due, else calls `onContinue`. */
 export function useOnboardingGate(options: OnboardingGateOptions): void {
   const {
     enabled = true,

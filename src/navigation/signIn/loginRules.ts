@@ -2,7 +2,7 @@ import { MAIN_NAV_ITEMS } from '../mainNavigation';
 import { routeOf } from '../paths';
 import { APP_ROUTES } from '../routes';
 
-/** Places that need a signed-in user; with `includeChildren` also every path below them. */
+/** Links to these paths wait until the user has signed in; with `includeChildren` also links below them. */
 export const LOGIN_REQUIRED_APP_PATH_RULES = [
   { path: APP_ROUTES.bounty, includeChildren: true },
   { path: APP_ROUTES.inbox, includeChildren: false },

@@ -1,24 +1,24 @@
 import { create } from 'zustand';
 import { giveUpOwnProfile, loadOwnProfile } from '@/core/api/ownProfile';
 
-/** After this long the question is given up; it is asked again when the answer matters. */
+/** The request is given up after this time, and retried when its result is needed. */
 export const PROFILE_CHECK_TIMEOUT_MS = 30_000;
 
 interface OnboardingCheck {
-  /** The session that was asked about. */
+  /** The session for which the request was sent. */
   sessionKey: string | null;
   status: 'idle' | 'checking' | 'resolved' | 'unanswered';
   completed: boolean;
 }
 
-/** The one profile request by which every screen learns whether onboarding is due. */
+/** The state of the profile request that tells whether onboarding is due. All screens share it. */
 export const useOnboardingCheck = create<OnboardingCheck>(() => ({
   sessionKey: null,
   status: 'idle',
   completed: false,
 }));
 
-/** Asks once for each session, however many screens want to know; `again` also after a question without an answer. */
+/** Sends one request per session, however many screens call this; `again` retries after a timeout. */
 export function checkOnboarding(sessionKey: string, { again = false } = {}): void {
   const held = useOnboardingCheck.getState();
   const wasAsked = held.sessionKey === sessionKey && held.status !== 'idle';
@@ -37,7 +37,7 @@ export function checkOnboarding(sessionKey: string, { again = false } = {}): voi
   loadOwnProfile()
     .then(
       ({ onboardingCompleted }) => {
-        // Good news is welcome also after the question was given up, but not in the next user's session.
+        // A response after the timeout still counts, but not in the next user's session.
         if (useOnboardingCheck.getState().sessionKey !== sessionKey) return;
         useOnboardingCheck.setState({ status: 'resolved', completed: onboardingCompleted === true });
       },
