@@ -22,9 +22,7 @@ const listeners = new Set<() => void>();
 const t: Translate = (key: string, values?: TextValues | string) =>
   translate(tables, language, 'common', key, values);
 
-/**
- * The translator for code outside of components, which use `useTranslation` to re-render in a new language.
- */
+/** The translator for code outside of components; components use `useTranslation` instead. */
 const i18n = {
   get language(): Language {
     return language;

@@ -21,7 +21,7 @@ const SHAREABLE_PAGES = [
 ] as const;
 
 /**
- * URL parsers read a backslash as a slash, and skip tabs and line breaks: `/\host` is as good as `//host`.
+ * URL parsers read a backslash as a slash and skip tabs and line breaks: `/\host` is the same as `//host`.
  */
 const HIDES_A_HOST = /[\\\t\n\r]/;
 

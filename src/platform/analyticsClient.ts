@@ -3,12 +3,12 @@ import { settings } from './settings';
 
 let client: PostHog | undefined;
 
-/** The product-analytics client, made when first asked for; none in a build without a project key. */
+/** The product-analytics client, created at first use; undefined in a build without a project key. */
 export function getAnalyticsClient(): PostHog | undefined {
   const { key, host } = settings.analytics;
   if (!client && key) client = new PostHog(key, host ? { host } : undefined);
   return client;
 }
 
-/** The client, if somebody asked for it before. */
+/** The client, if it has been created. */
 export const existingAnalyticsClient = (): PostHog | undefined => client;

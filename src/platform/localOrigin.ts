@@ -1,2 +1,2 @@
-/** Where a phone build finds the local backend; `adb reverse` leads this address to the computer. */
+/** Where a phone build finds the local backend; `adb reverse` forwards this port to the computer. */
 export const localOrigin = (): string => 'http://localhost:4000';

@@ -2,20 +2,22 @@ import { settings } from './settings';
 
 declare global {
   /**
-   * The simulated phone: a browser build plays what a browser lacks, and each of those facilities shows its
-   * state here for journeys to read and drive. A twin adds its own entry beside its code.
+   * The simulated phone. Browser builds simulate what a browser lacks, and tests read and control the state
+   * of each simulated facility here. Every `.web.ts` twin declares its own entry.
    */
   interface SimulatedPhone {}
 
   interface Window {
-    /** Only in builds that run against the local backend. `simulation.web.ts` names the entries that are there from the start. */
+    /**
+     * Only in builds for the local backend. `simulation.web.ts` lists the entries that exist at the start.
+     */
     phone?: SimulatedPhone;
   }
 }
 
 /**
- * Registers one facility of the simulated phone. What a test wrote into `window.phone.<name>` before the app
- * came to load the module (a refused permission, the device's language) is taken over.
+ * Registers one facility of the simulated phone. Values that a test wrote into `window.phone.<name>` before
+ * the module loaded (a refused permission, the device's language) override the given ones.
  */
 export function simulate<Name extends keyof SimulatedPhone>(
   name: Name,
@@ -27,14 +29,14 @@ export function simulate<Name extends keyof SimulatedPhone>(
   return part;
 }
 
-/** What a test may put in the way of a simulated operation. */
+/** How a test can delay a simulated operation, or make it fail. */
 export interface Hindrance {
   failing: boolean;
   delayMs: number;
 }
 export const unhindered: Hindrance = { failing: false, delayMs: 0 };
 
-/** Ends when the operation may go ahead, and fails when the test wants it to fail. */
+/** Waits for the delay that a test has set, and throws if the operation should fail. */
 export async function pass(hindrance: Hindrance): Promise<void> {
   if (hindrance.delayMs > 0) await new Promise((resume) => setTimeout(resume, hindrance.delayMs));
   if (hindrance.failing) throw new Error('The simulated phone refuses');

@@ -29,9 +29,9 @@ export interface BuildSettings {
   supportEmail: string;
   auth: {
     publishableKey: string;
-    /** Where the sign-in service is reached; undefined: at the service's own address. */
+    /** Proxy through which the sign-in service is reached; undefined to reach it directly. */
     proxyUrl: string | undefined;
-    /** A changed one signs everybody out once; an empty one nobody ever. */
+    /** A changed version signs every user out once; an empty one never does. */
     version: string;
     googleWebClientId: string;
     googleIosClientId: string;
@@ -39,11 +39,11 @@ export interface BuildSettings {
   analytics: { key: string; host: string };
   /** Marks every request with `X-Debug`. */
   debugHeader: boolean;
-  /** True when signing in goes to the local backend: what only tests and developers need is there. */
+  /** True when sign-in uses the local backend. Enables what only tests and developers need. */
   isLocal: boolean;
 }
 
-/** A live key of a host that cannot exist: with a proxy address the host is never contacted. */
+/** A live key for a host that can't exist. It is never contacted, since requests go to the proxy address. */
 const LOCAL_PUBLISHABLE_KEY = 'pk_live_YXV0aC5sb2NhbC50ZXN0JA';
 
 const withoutTrailingSlash = (url: string) => url.replace(/\/+$/, '');

@@ -1,5 +1,5 @@
-// The facilities of the simulated phone that a journey may read or drive before the app has used them. Any other
-// appears at its first use: that is the place for those that bring a large package along.
+// Loads the simulated facilities that tests need in `window.phone` before the app has used them. The others
+// appear at their first use, since some load a large package.
 import './app/appState';
 import './app/idle';
 import './app/splash';

@@ -1,11 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-/** The app's key-value store: texts that outlive the process. */
+/** The app's persistent key-value store. */
 export interface KeyValueStorage {
   getItem(key: string): Promise<string | null>;
   setItem(key: string, value: string): Promise<void>;
   removeItem(key: string): Promise<void>;
-  /** A key without a value gives null. */
+  /** Null for a key without a value. */
   multiGet(keys: readonly string[]): Promise<Record<string, string | null>>;
   multiSet(values: Readonly<Record<string, string>>): Promise<void>;
   multiRemove(keys: readonly string[]): Promise<void>;

@@ -1,8 +1,8 @@
 import { existsSync, globSync } from 'node:fs';
 
 /**
- * The bundler goes through the endings first: beside `alert.ts`, an `alert.web.tsx` would never be looked at, and
- * the browser would silently get the phone's module.
+ * The bundler tries `.web.ts` and `.ts` before `.web.tsx`: beside `alert.ts`, an `alert.web.tsx` would be
+ * ignored, and the browser would silently get the phone's module.
  */
 test('browser twins have the ending of the phone file', () => {
   const twins = globSync('src/**/*.web.{ts,tsx}');

@@ -1,7 +1,7 @@
-/** A browser twin offers at least what the phone's module offers, in the same types. */
+/** A browser twin exports at least what the phone's module exports, with the same types. */
 type Twin<Phone, Browser extends Phone> = Browser;
 
-/** An import names only the phone file of a facility to the type checker; here it compares both. */
+/** For TypeScript every import leads to the phone's module. This list makes it check the browser's, too. */
 export type Twins = [
   Twin<typeof import('./app/appState'), typeof import('./app/appState.web')>,
   Twin<typeof import('./app/idle'), typeof import('./app/idle.web')>,

@@ -1,6 +1,6 @@
 import * as Application from 'expo-application';
 
-/** What the installed package says of itself. A browser build is no package and has none of it. */
+/** Data of the installed package; all null in a browser. */
 export const appInfo = {
   applicationId: Application.applicationId,
   version: Application.nativeApplicationVersion,

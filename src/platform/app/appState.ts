@@ -5,11 +5,11 @@ export type AppPhase = 'active' | 'inactive' | 'background';
 
 export interface AppStateFacility {
   current(): AppPhase;
-  /** Told of every change; returns the way to stop listening. */
+  /** Calls the listener at every change; returns the function that unsubscribes. */
   subscribe(listener: (phase: AppPhase) => void): () => void;
 }
 
-/** While the app starts, the system may not know the state yet; the app is then on its way to the screen. */
+/** At launch the system may not know the state yet; the app is then coming to the foreground. */
 const phaseOf = (state: string | null | undefined): AppPhase =>
   state === 'background' || state === 'inactive' ? state : 'active';
 

@@ -1,8 +1,8 @@
-/** A transition that never seems to end must not hold work back for good. */
+/** After this time the task runs even if the app never becomes idle. */
 const LONGEST_WAIT_MS = 1000;
 
 export interface Idle {
-  /** Runs the task once the running interactions and animations leave time for it; returns a way to call it off. */
+  /** Runs the task once no interaction or animation needs the time; returns the function that cancels it. */
   run(task: () => void): () => void;
 }
 

@@ -23,7 +23,7 @@ const phone = simulate('idle', {
 
 export const idle: Idle = {
   run(task) {
-    // A wrapper of its own, so that the same function may wait twice.
+    // A new function for each call, so that the same task can wait twice.
     const entry = () => task();
     waiting.add(entry);
     const timer = setTimeout(() => {

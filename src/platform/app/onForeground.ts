@@ -1,6 +1,6 @@
 import { appState } from './appState';
 
-/** Acts whenever the app comes back to the screen; returns the way to stop. */
+/** Calls `act` when the app returns to the foreground; returns the function that unsubscribes. */
 export const onForeground = (act: () => void): (() => void) =>
   appState.subscribe((phase) => {
     if (phase === 'active') act();

@@ -48,7 +48,7 @@ export const updates: UpdatesFacility = {
   reload: () => Updates.reloadAsync(),
 };
 
-/** What the updates facility is doing at the moment. */
+/** The progress of checks, downloads and restarts. */
 export function useUpdateProgress(): UpdateProgress {
   const { isChecking, isDownloading, isRestarting, isUpdatePending, downloadProgress } = useUpdates();
   return { isChecking, isDownloading, isRestarting, isPending: isUpdatePending, downloadProgress };

@@ -14,7 +14,7 @@ declare global {
       fetching: Hindrance;
       reloading: Hindrance;
       progress: UpdateProgress;
-      /** Changes what the facility reports of its work. */
+      /** Changes the reported progress. */
       report(change: Partial<UpdateProgress>): void;
     };
   }
@@ -41,7 +41,7 @@ const simulated = simulate('updates', {
   },
 });
 
-/** Does one step, during which the facility reports that it is busy with it. */
+/** Runs one step, and reports it as in progress meanwhile. */
 async function report(step: 'isChecking' | 'isDownloading' | 'isRestarting', hindrance: Hindrance) {
   simulated.report({ [step]: true });
   try {

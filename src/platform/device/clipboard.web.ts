@@ -11,6 +11,6 @@ const clipboard = simulate('clipboard', { ...unhindered, text: '' });
 export async function copyText(text: string): Promise<void> {
   await pass(clipboard);
   clipboard.text = text;
-  // The browser's own clipboard may be refused; the simulated one has the text.
+  // The browser may refuse access to its own clipboard; tests read the simulated one.
   navigator.clipboard?.writeText(text).catch(() => undefined);
 }

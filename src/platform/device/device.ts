@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { hasGms, hasHms } from 'react-native-device-info';
 
 export interface DeviceFacility {
-  /** Which phone this is, also where the app runs in a browser. */
+  /** In a browser, the system of the simulated phone. */
   os: 'android' | 'ios';
   osName: string | null;
   osVersion: string | null;

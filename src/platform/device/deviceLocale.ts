@@ -1,8 +1,8 @@
 import { getLocales } from 'expo-localization';
 
 export const deviceLocale = {
-  /** Language code ("en", "zh") of the language that the user prefers in the system settings, if it has one. */
+  /** Code ("en", "zh") of the preferred language in the system settings; null if it has none. */
   languageCode: (): string | null => getLocales()[0]?.languageCode ?? null,
-  /** As in the system settings, which the decimal keypad follows too; null when it isn't known. */
+  /** From the system settings, like the key of the decimal keypad; null if unknown. */
   decimalSeparator: (): string | null => getLocales()[0]?.decimalSeparator ?? null,
 };

@@ -1,4 +1,4 @@
-/** A browser's local files are blobs; each is kept beside its address, so that it can be read at once. */
+/** The browser's local files by their `blob:` URLs, so that they can be read synchronously. */
 const blobs = new Map<string, Blob>();
 
 export function keepBlob(blob: Blob): string {
@@ -11,7 +11,7 @@ export function dropBlob(uri: string): void {
   if (blobs.delete(uri)) URL.revokeObjectURL(uri);
 }
 
-/** Pictures taken of a view come as data addresses and are files too. */
+/** Also accepts `data:` URLs. */
 export const findBlob = (uri: string): Blob | null => blobs.get(uri) ?? decodeDataAddress(uri);
 
 export function requireBlob(uri: string): Blob {

@@ -1,17 +1,17 @@
 import { randomUUID } from 'expo-crypto';
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 
-/** Files on this phone, named by their addresses. What the app itself writes goes into folders of its cache. */
+/** Files on this phone by their URIs. The app writes only into folders of its cache. */
 export interface LocalFiles {
-  /** In bytes, known at once; 0 when there is no such file. */
+  /** In bytes; 0 if the file doesn't exist. */
   sizeOf(uri: string): number;
-  /** Address of a file in a cache folder, if it is there. */
+  /** URI of a file in a cache folder; null if it doesn't exist. */
   findCached(folder: string, name: string): string | null;
-  /** Writes a file into a cache folder, over one of the same name, and gives its address. */
+  /** Writes a file into a cache folder, replacing one of the same name, and returns its URI. */
   writeCached(folder: string, name: string, bytes: Uint8Array): Promise<string>;
-  /** Downloads into a cache folder, over a file of the same name. Any status but 2xx is a failure. */
+  /** Downloads into a cache folder, replacing a file of the same name. Fails for any status but 2xx. */
   downloadCached(url: string, folder: string, name: string): Promise<string>;
-  /** Copies a stretch of bytes into a file of its own, which the caller removes after use. */
+  /** Copies a range of bytes into a new file, which the caller removes after use. */
   copyRange(uri: string, offset: number, length: number): Promise<string>;
   remove(uri: string): void;
 }
@@ -22,7 +22,7 @@ function cacheFolder(folder: string): Directory {
   return directory;
 }
 
-/** A file gets its name only once it is complete: a process that dies half-way leaves no broken one behind. */
+/** Fills a temporary file and renames it at the end, so that a crash leaves no incomplete file. */
 async function putCached(
   folder: string,
   name: string,

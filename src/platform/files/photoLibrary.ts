@@ -1,7 +1,7 @@
 import { Asset, requestPermissionsAsync } from 'expo-media-library';
 
 export interface PhotoLibrary {
-  /** Asks for the right to add pictures and videos, not to see any; tells whether it is granted. */
+  /** Requests permission to add pictures and videos, not to read any. True if it is granted. */
   requestWriteAccess(): Promise<boolean>;
   save(fileUri: string): Promise<void>;
 }

@@ -5,7 +5,7 @@ export interface PickMediaOptions {
   kind: 'image' | 'video';
   /** How many may be chosen; one unless given. */
   limit?: number;
-  /** Of the copy that the app receives, from 0 to 1. */
+  /** Compression quality of the copy that the app receives, from 0 to 1. */
   quality: number;
   /** Lets the user cut a video before it is handed over. */
   allowsEditing?: boolean;
@@ -26,7 +26,7 @@ export interface PickedDocument {
 }
 
 export interface Pickers {
-  /** The system's photo library, which needs no permission. Empty when the user cancels. */
+  /** Opens the system's photo library, which needs no permission. Empty if the user cancels. */
   pickMedia(options: PickMediaOptions): Promise<PickedMedia[]>;
   /** One document of any type, copied into the app's cache. */
   pickDocument(): Promise<PickedDocument | null>;

@@ -6,8 +6,8 @@ declare global {
   interface SimulatedPhone {
     pickers: {
       /**
-       * What the user will choose the next times a picker opens; an empty choice cancels. Without a prepared
-       * choice the browser's own file dialog opens.
+       * The files for the next pickers, one entry for each; an empty entry cancels. Without an entry the
+       * browser's own file dialog opens.
        */
       choices: (readonly File[])[];
     };

@@ -3,15 +3,15 @@ import { sendWithProgress, type UploadAnswer, type UploadRequest } from './xhrUp
 
 export type { UploadAnswer, UploadRequest } from './xhrUpload';
 
-/** Two independent ways to send a local file: where one is refused, the other may get through. */
+/** Two independent ways to upload a local file: if one fails, the other may still work. */
 export interface Transfer {
-  /** The HTTP client that other requests use, too. A broken connection is an answer with status 0. */
+  /** Uses the same HTTP client as other requests. A lost connection resolves with status 0. */
   send(request: UploadRequest): Promise<UploadAnswer>;
-  /** Streams the file from disk with a client of its own. A broken connection is a failure. */
+  /** Streams the file from disk with a separate client. A lost connection rejects. */
   stream(request: UploadRequest): Promise<UploadAnswer>;
 }
 
-/** Android refuses to send a file without a type. */
+/** Android can't send a file without a content type. */
 function withType(headers: UploadRequest['headers']): UploadRequest['headers'] {
   const hasType = Object.keys(headers).some((name) => name.toLowerCase() === 'content-type');
   return hasType ? headers : { ...headers, 'Content-Type': 'application/octet-stream' };
@@ -19,7 +19,7 @@ function withType(headers: UploadRequest['headers']): UploadRequest['headers'] {
 
 export const transfer: Transfer = {
   send({ fileUri, headers, ...request }) {
-    // React Native takes a file by its address and reads it while sending; the browser's types don't know that.
+    // React Native accepts `{ uri }` as a body and reads the file while sending; the DOM's types lack this.
     const file = { uri: fileUri } as unknown as XMLHttpRequestBodyInit;
     return sendWithProgress({ ...request, headers: withType(headers) }, file);
   },
@@ -28,7 +28,7 @@ export const transfer: Transfer = {
       httpMethod: method,
       headers: { ...headers },
       signal,
-      // A background session would go on after the app has given up.
+      // A background session would go on after the app has aborted the upload.
       sessionType: 'foreground',
       onProgress: ({ bytesSent, totalBytes }) => onProgress(bytesSent, totalBytes),
     }),

@@ -1,6 +1,6 @@
 import { sendWithProgress } from './xhrUpload';
 
-/** A request that ends in the way under test as soon as it is sent. */
+/** A request that calls the given handler as soon as it is sent. */
 const requestWith = (end: 'onload' | 'onerror' | 'ontimeout') =>
   class {
     readonly upload = {};

@@ -3,19 +3,19 @@ export interface UploadRequest {
   url: string;
   method: 'PUT' | 'POST' | 'PATCH';
   headers: Readonly<Record<string, string>>;
-  /** Ends the upload, which then fails. */
+  /** Aborts the upload, which then rejects. */
   signal: AbortSignal;
   onProgress(sentBytes: number, totalBytes: number): void;
 }
 
 export interface UploadAnswer {
-  /** 0 when the connection broke before there was an answer. */
+  /** 0 if the connection was lost before a response. */
   status: number;
   body: string;
   headers: Readonly<Record<string, string>>;
 }
 
-/** Sends a file with the HTTP client that reports progress. */
+/** Uploads with `XMLHttpRequest`, which reports progress. */
 export function sendWithProgress(
   { url, method, headers, signal, onProgress }: Omit<UploadRequest, 'fileUri'>,
   body: XMLHttpRequestBodyInit,
@@ -29,7 +29,7 @@ export function sendWithProgress(
       onProgress(loaded, lengthComputable ? total : 0);
     request.onload = () => settle(request.status);
     request.onerror = () => settle(0);
-    // Phones end a silent connection by themselves, and then report this in place of an error.
+    // Phones have a timeout of their own for silent connections, and report it here instead of as an error.
     request.ontimeout = () => settle(0);
     request.onabort = () => reject(new Error('Aborted'));
     request.open(method, url);

@@ -10,11 +10,11 @@ export interface AttributionOptions {
   manualStart: boolean;
 }
 
-/** The install-attribution service. Its payloads come from outside and are to be read with care. */
+/** The install-attribution service. Its payloads are untrusted input. */
 export interface AttributionFacility {
   onInstallConversion(listener: (payload: unknown) => void): void;
   onDeepLink(listener: (payload: unknown) => void): void;
-  /** Its outcome is not reported: everything works without attribution too. */
+  /** Errors are ignored, since the app works without attribution. */
   initialize(options: AttributionOptions): void;
   start(): void;
   /** The service's own id of this device; fails when it has none yet. */
@@ -24,7 +24,7 @@ export interface AttributionFacility {
   readAdvertisingId(): string | null;
 }
 
-/** The part of the SDK that we use: its own type files don't compile under this project's strict settings. */
+/** The part of the SDK that the app uses. Its own types don't compile under the project's settings. */
 interface AppsFlyerSdk {
   onInstallConversionData(listener: (payload: unknown) => void): void;
   onDeepLink(listener: (payload: unknown) => void): void;
@@ -57,7 +57,7 @@ export const attribution: AttributionFacility = {
       appsFlyer.getAppsFlyerUID((error, id) => (error ? reject(error) : resolve(id)));
     }),
   setCustomerUserId(userId) {
-    // Without somebody to tell, the SDK writes the outcome to the console.
+    // Without a callback the SDK logs the result to the console.
     appsFlyer.setCustomerUserId(userId, ignore);
   },
   async logEvent(name, params) {

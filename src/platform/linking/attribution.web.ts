@@ -12,7 +12,7 @@ declare global {
       advertisingId: string | null;
       customerUserId: string | null;
       events: { name: string; params: Readonly<Record<string, string | number | boolean>> }[];
-      /** Hands the app what the service knows of the install, or of the link that opened the app. */
+      /** Delivers a payload about the install, or about the link that opened the app. */
       deliver(source: 'installConversion' | 'deepLink', payload: unknown): void;
     };
   }

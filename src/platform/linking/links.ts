@@ -1,10 +1,10 @@
 export interface LinkHandling {
-  /** Which in-app path an incoming address leads to. */
+  /** Returns the in-app path for an incoming address. */
   rewrite(link: { path: string; initial: boolean }): string | Promise<string>;
   open(path: string): void;
 }
 
-/** On phones the router takes incoming links from the system itself. */
+/** Does nothing on phones, where the router receives links from the system itself. */
 export const connectLinks = (_handling: LinkHandling): (() => void) => {
   return () => undefined;
 };

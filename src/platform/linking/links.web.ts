@@ -3,7 +3,7 @@ import type { LinkHandling } from './links';
 
 declare global {
   interface SimulatedPhone {
-    /** Delivers an address as the system does when a link is tapped; one that comes too early waits for the app. */
+    /** Delivers an address like a tapped link. Addresses that come before the app is ready are queued. */
     links: { receive(url: string): Promise<void> };
   }
 }
@@ -20,7 +20,10 @@ async function deliver(url: string, initial: boolean): Promise<void> {
   open(pathOf(await rewrite({ path: url, initial })));
 }
 
-/** What a phone makes of an address that was left as it is: the host of a web page falls away, that of an app link counts. */
+/**
+ * The path that a phone's router reads from an address that wasn't rewritten: it drops the host of a web
+ * page, but not that of an app link.
+ */
 function pathOf(address: string): string {
   if (address.startsWith('/')) return address;
   const { protocol, host, pathname, search, hash } = new URL(address);

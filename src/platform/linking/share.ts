@@ -12,7 +12,7 @@ export interface ShareFileOptions {
   dialogTitle?: string;
 }
 
-/** Opens the system's share sheet; ends when it is closed. */
+/** Opens the system's share sheet; resolves when it is closed. */
 export async function shareText({ title, message }: SharedText): Promise<void> {
   await Share.share({ title, message });
 }

@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 
 export interface UrlOpener {
-  /** Hands an address to the system; fails when no app takes it. */
+  /** Opens an address with the system; fails if no app can open it. */
   open(url: string): Promise<void>;
   /** This app's page in the system settings. */
   openSettings(): Promise<void>;

@@ -1,3 +1,3 @@
-// The one door to the audio library: it cannot be loaded in unit tests, this module can be replaced there.
+// Import the audio library only from here: it can't load in unit tests, which mock this module.
 export { createAudioPlayer, useAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
 export type { AudioPlayer, AudioStatus } from 'expo-audio';

@@ -1,6 +1,6 @@
 import { setAudioModeAsync, type AudioMode } from 'expo-audio';
 
-/** How the device's one audio session treats this app's sound and that of others. */
+/** How the device's audio session treats the sound of this app and of others. */
 export type AudioSessionMode = Pick<
   AudioMode,
   | 'playsInSilentMode'

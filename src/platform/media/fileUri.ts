@@ -1,3 +1,3 @@
-/** Some libraries name a file by its plain path; the others take only addresses. */
+/** Some libraries return plain paths, others accept only URIs. */
 export const toFileUri = (pathOrUri: string): string =>
   pathOrUri.startsWith('/') ? `file://${pathOrUri}` : pathOrUri;

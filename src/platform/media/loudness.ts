@@ -1,7 +1,7 @@
-/** Enough to tell loud from quiet, and a long piece of music still fits into memory. */
+/** Low, so that long music fits into memory, but enough to measure loudness. */
 export const WAVEFORM_SAMPLE_RATE_HZ = 8000;
 
-/** A long sound is measured at this many places: a phone interprets the loop, and every sample would block the screen. */
+/** The most samples read of one sound. Phones interpret the loop, and reading all would block the screen. */
 const MAX_READINGS = 60_000;
 
 /** What the decoders of phone and browser have in common. */
@@ -10,7 +10,7 @@ export interface DecodedSound {
   getChannelData(channel: number): Float32Array;
 }
 
-/** The root of the mean square: 0 for silence, 1 at most. */
+/** The root mean square, from 0 (silence) to 1. */
 export function rmsOf(samples: Float32Array, maxReadings = MAX_READINGS): number {
   const readings = Math.min(samples.length, maxReadings);
   let sum = 0;
@@ -19,7 +19,7 @@ export function rmsOf(samples: Float32Array, maxReadings = MAX_READINGS): number
   return readings > 0 ? Math.sqrt(sum / readings) : 0;
 }
 
-/** Cuts a sound into stretches of equal length and gives the RMS of each, in its loudest channel. */
+/** Splits a sound into bars of equal length and returns the RMS of each, in its loudest channel. */
 export function measureBars(sound: DecodedSound, barCount: number): number[] {
   const channels = Array.from({ length: sound.numberOfChannels }, (_, index) => sound.getChannelData(index));
   const readingsPerBar = Math.ceil(MAX_READINGS / Math.max(1, channels.length * barCount));

@@ -5,8 +5,8 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 export interface VideoPlayer {
   /**
-   * Loads a video, also the same one anew, and leaves it paused at `startSeconds`. Ends when it can be played,
-   * and fails when it cannot.
+   * Loads or reloads a video and leaves it paused at `startSeconds`. Resolves when it can be played, and
+   * rejects if it can't.
    */
   load(url: string, startSeconds?: number): Promise<void>;
   play(): void;
@@ -23,7 +23,7 @@ export interface VideoProps {
   loops?: boolean;
   /** The system's own controls, with full screen. Without them touches pass through. */
   hasControls?: boolean;
-  /** "contain" unless given. */
+  /** "contain" by default. */
   fit?: 'contain' | 'cover';
   style?: StyleProp<ViewStyle>;
   /** Once for each load. */
@@ -45,7 +45,7 @@ function setUp(player: NativePlayer) {
   };
 }
 
-/** Android's clock also ticks for a player that is paused or has no video, unless it is stopped. */
+/** Android reports positions even for a player that is paused or empty, unless the interval is 0. */
 function reportPositions(player: NativePlayer, isPlaying: boolean) {
   player.timeUpdateEventInterval = isPlaying ? 0.5 : 0;
 }
@@ -56,7 +56,7 @@ function configure(player: NativePlayer, isMuted: boolean, loops: boolean) {
   player.loop = loops;
 }
 
-/** Replacing the source ends before the video is read, so only the status tells how the load went. */
+/** `replaceAsync` resolves before the video has loaded, so only the status tells whether that worked. */
 async function load(player: NativePlayer, url: string, startSeconds: number): Promise<void> {
   let subscription: { remove(): void } | undefined;
   // A player that was playing would start the new video by itself.
@@ -101,7 +101,7 @@ export function Video({
     onPlayingChange?.(isPlaying);
   });
   useEventListener(player, 'timeUpdate', ({ currentTime }) => {
-    // A report may still be on its way when the player stops.
+    // One more update may arrive after the player has stopped.
     if (player.playing) onPosition?.(currentTime);
   });
   useImperativeHandle(
@@ -124,7 +124,7 @@ export function Video({
         contentFit={fit}
         nativeControls={hasControls}
         fullscreenOptions={{ enable: hasControls }}
-        // Android's default surface ignores round corners and shows through the views that overlap it.
+        // Android's default surface ignores rounded corners and shows through overlapping views.
         surfaceType="textureView"
         onFirstFrameRender={onFirstFrame}
       />

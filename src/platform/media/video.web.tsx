@@ -5,7 +5,7 @@ import type { VideoProps } from './video';
 
 declare global {
   interface SimulatedPhone {
-    /** Stands in the way of loads. What a player does is read from its `<video>` element. */
+    /** Delays loads or makes them fail. Tests read a player's state from its `<video>` element. */
     video: Hindrance;
   }
 }
@@ -53,7 +53,7 @@ export function Video({
       if (element.current) await load(element.current, url, startSeconds);
     },
     play() {
-      // A browser refuses sound before the first touch, and a pause ends a start that is still pending.
+      // Rejects if the browser blocks sound before the first touch, or if paused before playback starts.
       element.current?.play().catch(() => onPlayingChange?.(isPlaying()));
     },
     pause: () => element.current?.pause(),
@@ -75,7 +75,7 @@ export function Video({
         onLoadedData={() => onFirstFrame?.()}
         onPlay={() => onPlayingChange?.(true)}
         onPause={() => onPlayingChange?.(false)}
-        // A new source drops the pause event that is still queued.
+        // Setting a new source cancels a `pause` event that is still queued.
         onEmptied={() => onPlayingChange?.(isPlaying())}
       />
     </View>

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Video, type VideoPlayer, type VideoProps } from './video';
 
-/** A video's first frame, cropped to fill the view. One that cannot be read leaves the view empty. */
+/** A video's first frame, cropped to fill the view. Empty if the video can't be loaded. */
 export function VideoStill({ uri, style }: { uri: string; style?: VideoProps['style'] }) {
   const player = useRef<VideoPlayer>(null);
   useEffect(() => {

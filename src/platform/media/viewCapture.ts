@@ -3,12 +3,12 @@ import type { View } from 'react-native';
 import { captureRef } from 'react-native-view-shot';
 import { toFileUri } from './fileUri';
 
-/** It needs `collapsable={false}`, or Android may leave it out of the native views. */
+/** Needs `collapsable={false}`, or Android may have no native view for it. */
 export type CapturableView = ComponentRef<typeof View>;
 
 /**
- * Draws a view into a temporary PNG file and gives its address: whole and at the screen's density, also when it
- * lies off the screen or its parents scale or clip it.
+ * Renders a view into a temporary PNG file, at the screen's density, and returns its URI. The picture is
+ * complete even if the view is off screen, or scaled or clipped by its parents.
  */
 export async function captureView(view: CapturableView | null): Promise<string> {
   if (!view) throw new Error('The view is not shown');

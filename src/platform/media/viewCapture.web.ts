@@ -10,7 +10,7 @@ declare global {
 
 const camera = simulate('viewCapture', { ...unhindered, captured: [] });
 
-/** A phone draws the view by itself; the library would measure it as it is scaled and moved on the screen. */
+/** Phones capture a view without the transforms around it; the library would include them. */
 function removeTransforms(copy: HTMLElement) {
   for (let element: HTMLElement | null = copy; element; element = element.parentElement)
     element.style.transform = 'none';

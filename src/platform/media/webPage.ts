@@ -2,31 +2,31 @@ import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 
 export interface WebViewProps {
   source: { uri: string } | { html: string };
-  /** What the page is, for screen readers. */
+  /** Describes the page to screen readers. */
   label: string;
-  /** It fills its parent unless this gives it a height. */
+  /** The web view fills its parent unless this sets a height. */
   style?: StyleProp<ViewStyle>;
-  /** Lets what lies beneath show where the page paints nothing; white otherwise. */
+  /** Leaves the background transparent; white by default. */
   isTransparent?: boolean;
   /** Lets the page start sound and video without a touch. */
   allowsAutoplay?: boolean;
-  /** For a long page inside a scroll view: Android would give every drag to the scroll view. */
+  /** Lets the page scroll inside a scroll view, which would otherwise take every drag on Android. */
   isInScrollView?: boolean;
-  /** Runs in each page once it has loaded. It reaches `onMessage` by `window.ReactNativeWebView.postMessage(text)`. */
+  /** Runs in each loaded page. `window.ReactNativeWebView.postMessage(text)` calls `onMessage`. */
   injectedScript?: string;
   onMessage?: (text: string) => void;
-  /** Decides on each address that the page wants to go to; `isPageAddress` unless given. */
+  /** Whether the page may navigate to an address; `isPageAddress` by default. */
   shouldLoad?: (url: string) => boolean;
-  /** A finger comes down on the page, which no script of it can feign. */
+  /** The user touches the page. Its scripts can't fake this. */
   onTouch?: () => void;
   onLoadStart?: () => void;
   /** After every load, also one that failed. */
   onLoadEnd?: () => void;
-  /** No answer came, or the system has ended the page. A server's own error page is a page like any other. */
+  /** The page couldn't be loaded, or the system has ended it. A server's error page counts as loaded. */
   onError?: () => void;
 }
 
-/** Whether a web view can show the address itself; those of other schemes belong to other apps. */
+/** Whether a web view can show the address; other schemes belong to other apps. */
 export function isPageAddress(url: string): boolean {
   const scheme = /^([a-z][a-z\d+.-]*):/i.exec(url.trim())?.[1];
   return scheme === undefined || /^(https?|about|data|blob|javascript)$/i.test(scheme);
@@ -34,6 +34,6 @@ export function isPageAddress(url: string): boolean {
 
 const DOCUMENT = /\.(pdf|rtf|csv|(doc|xls|ppt)[xm]?|od[tsp])$/i;
 
-/** Whether the address is a file that only another app can show: Android's web view stays empty. */
+/** Whether the address is a file that Android's web view can't show, so that another app must open it. */
 export const needsOtherApp = (url: string): boolean =>
   Platform.OS === 'android' && DOCUMENT.test(url.split(/[?#]/)[0] ?? '');

@@ -2,7 +2,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { isPageAddress, type WebViewProps } from './webPage';
 
-/** The library hands whatever is not on its list to other apps, unasked. Here `shouldLoad` decides alone. */
+/** The library opens addresses outside this list in other apps. Here `shouldLoad` decides alone. */
 const EVERY_ORIGIN = ['*'];
 
 export function WebView({
@@ -32,20 +32,20 @@ export function WebView({
         allowsInlineMediaPlayback
         allowsFullscreenVideo
         mediaPlaybackRequiresUserAction={!allowsAutoplay}
-        // Else Android opens a link for a new window in a view that nobody sees, past `shouldLoad`.
+        // Otherwise Android opens links to a new window in an invisible view, without calling `shouldLoad`.
         setSupportMultipleWindows={false}
         injectedJavaScript={injectedScript}
-        // iOS injects a script only into a view that listens for messages.
+        // Always set, since iOS injects scripts only into a view with `onMessage`.
         onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
         onShouldStartLoadWithRequest={({ url }) => shouldLoad(url)}
         onLoadStart={({ nativeEvent }) => {
-          // Android reports every change of the history as a start: also a jump within the page, which no end
-          // follows, and its own error page, which would wipe out the failure.
+          // Android fires this for every history change: also for a jump within the page, which has no
+          // `onLoadEnd`, and for its own error page, which would clear the error.
           if (Platform.OS !== 'android' || nativeEvent.loading) onLoadStart?.();
         }}
         onLoadEnd={() => onLoadEnd?.()}
         onError={() => onError?.()}
-        // A page that has crashed or taken too much memory leaves a blank view, and no error.
+        // If the page crashes or runs out of memory, the view turns blank without an `onError`.
         onRenderProcessGone={() => onError?.()}
         onContentProcessDidTerminate={() => onError?.()}
       />

@@ -5,19 +5,19 @@ import { isPageAddress, type WebViewProps } from './webPage';
 
 declare global {
   interface SimulatedPhone {
-    /** Stands in the way of the end of each load. */
+    /** Delays the end of each load, or makes the load fail. */
     webView: Hindrance;
   }
 }
 
 const loading = simulate('webView', { ...unhindered });
 
-/** A frame announces the browser's error page as it does any page of another origin; asking again tells them apart. */
+/** A frame also fires `load` for the browser's error page, which only a second request reveals. */
 async function requireAnswer(url: string): Promise<void> {
   await fetch(url, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' });
 }
 
-/** Asks before the page goes anywhere, and tells when it leaves for another page. */
+/** Calls `mayLoad` before the page navigates, and `onLeave` when it goes to another page. */
 function watchNavigation(page: Window, mayLoad: (url: string) => boolean, onLeave: (url: string) => void) {
   // A phone's web view has one window only.
   page.document.addEventListener(
@@ -32,7 +32,7 @@ function watchNavigation(page: Window, mayLoad: (url: string) => boolean, onLeav
     if (!mayLoad(url)) return event.preventDefault();
     if (!sameDocument) onLeave(url);
     if (event.navigationType !== 'push' || event.formData) return;
-    // A frame shares the window's history, and the app's Back would walk through the page's steps.
+    // A frame adds to the window's history, and Back would step through its pages. Replacing adds nothing.
     event.preventDefault();
     setTimeout(() => {
       isReplacing = true;
@@ -42,7 +42,7 @@ function watchNavigation(page: Window, mayLoad: (url: string) => boolean, onLeav
   });
 }
 
-/** Pages of another origin are shown, but get no script, and their links are not asked about. */
+/** Pages of another origin are shown, but without the injected script and without `shouldLoad`. */
 function Frame({
   source,
   label,
@@ -72,7 +72,7 @@ function Frame({
       page.head.append(Object.assign(page.createElement('script'), { text: injectedScript }));
   });
 
-  // A small page may have loaded before an ordinary effect runs.
+  // A layout effect, since a small page may have loaded before an ordinary one runs.
   useLayoutEffect(() => {
     const frame = element.current;
     if (!frame) return;
@@ -109,7 +109,7 @@ function Frame({
       title={label}
       src={uri}
       srcDoc={'html' in source ? source.html : undefined}
-      // Keeps a page from sending the whole app elsewhere.
+      // Keeps a page from navigating the whole app away.
       sandbox="allow-scripts allow-same-origin allow-forms allow-modals"
       allow={allowsAutoplay ? 'fullscreen; autoplay' : 'fullscreen'}
       style={{

@@ -8,7 +8,7 @@ const fields = { deeplink: '/content/7', title: 'Outer' };
 const body = { title: 'Inner', sourceId: '7' };
 const json = JSON.stringify(body);
 
-/** The library's `data` beside what was sent, as each system has them. */
+/** The library's `data`, and the whole payload as each system delivers it. */
 test.each([
   ['Android', body, { remoteMessage: { data: { ...fields, body: json } } }, { ...fields, ...body }],
   ['iOS', body, { payload: { ...fields, body } }, { ...fields, body }],

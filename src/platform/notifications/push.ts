@@ -20,10 +20,10 @@ import { Platform } from 'react-native';
 export interface PushPermission {
   status: 'granted' | 'denied' | 'undetermined';
   granted: boolean;
-  /** False once the system would no longer show its question. */
+  /** False if the system wouldn't show its permission dialog again. */
   canAskAgain: boolean;
 }
-/** The phone's own token, as the system hands it out. */
+/** The device's push token, as the system provides it. */
 export interface PushToken {
   type: string;
   data: unknown;
@@ -32,7 +32,7 @@ export interface PushNotification {
   identifier: string;
   title: string | null;
   body: string | null;
-  /** What the sender put in besides the visible texts; comes from outside. */
+  /** The payload besides the visible texts. Untrusted input. */
   data: unknown;
 }
 export interface PushResponse {
@@ -43,20 +43,20 @@ export interface PushResponse {
 
 export interface PushFacility {
   readPermission(): Promise<PushPermission>;
-  /** Shows the system's question if it may still be asked. */
+  /** Shows the system's permission dialog, if that is still possible. */
   requestPermission(): Promise<PushPermission>;
-  /** Android shows notifications only in a channel; this one makes a sound and peeks in. Nothing on iOS. */
+  /** Creates a channel with sound and pop-up: Android shows no notification without one. Nothing on iOS. */
   ensureChannel(channel: { id: string; name: string }): Promise<void>;
   readToken(): Promise<PushToken>;
   onTokenChange(listener: (token: PushToken) => void): () => void;
-  /** From now on the system itself shows nothing while the app is in the foreground, and tells of each arrival. */
+  /** Hands notifications to the listener while the app is in the foreground; the system shows none then. */
   silenceForeground(onArrival: (notification: PushNotification) => void): void;
   /** Notifications that arrive while the app is in the foreground. */
   onReceived(listener: (notification: PushNotification) => void): () => void;
   onTapped(listener: (response: PushResponse) => void): () => void;
-  /** The last tap, also the one that launched the app. */
+  /** The last tapped notification, even if it launched the app. */
   readLastTapped(): Promise<PushResponse | null>;
-  /** The system keeps the last tap until it is told that it has been handled. */
+  /** To be called once the last tap has been handled; the system keeps it until then. */
   clearLastTapped(): Promise<void>;
 }
 
@@ -66,7 +66,7 @@ const permissionOf = ({ status, granted, canAskAgain }: NotificationPermissionsS
   canAskAgain,
 });
 
-/** The library's own `data` is only the field `body` of what was sent: always on iOS, and on Android if that is JSON. */
+/** The whole payload. The library's `data` is only its field `body`, on Android only if that is JSON. */
 function dataOf({ content, trigger }: NotificationRequest): unknown {
   if (!trigger || !('type' in trigger) || trigger.type !== 'push') return content.data;
   return trigger.payload ?? { ...trigger.remoteMessage?.data, ...content.data };

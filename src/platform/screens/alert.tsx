@@ -7,10 +7,10 @@ export interface AlertButton {
   onPress?: () => void;
 }
 
-/** Asks or tells the user something in the system's own dialog. Up to three buttons; without any there is an "OK". */
+/** Shows the system's alert, with up to three buttons; by default there is an "OK". */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
   Alert.alert(title, message, buttons);
 }
 
-/** Stands at the root; phones draw their alerts themselves. */
+/** Mounted at the root for browsers; phones show alerts by themselves. */
 export const AlertHost = (): ReactElement | null => null;

@@ -8,7 +8,7 @@ interface PendingAlert {
   buttons: readonly AlertButton[];
 }
 
-/** The first one shows; the others follow one by one. */
+/** A queue, of which the first alert shows. */
 let alerts: readonly PendingAlert[] = [];
 const listeners = new Set<() => void>();
 
@@ -27,7 +27,7 @@ function answer(alert: PendingAlert, button: AlertButton): void {
   button.onPress?.();
 }
 
-/** What Escape stands for: the cancel button, or the only one there is. */
+/** The button that Escape presses: the cancel button, or the only one. */
 const wayOut = ({ buttons }: PendingAlert): AlertButton | undefined =>
   buttons.find(({ style }) => style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined);
 

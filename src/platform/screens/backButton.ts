@@ -1,7 +1,7 @@
 import { BackHandler } from 'react-native';
 
 export interface BackButton {
-  /** The listener added last is asked first; one that returns true has used the press up. */
+  /** Listeners are called from the newest to the oldest, until one returns true. */
   subscribe(listener: () => boolean): () => void;
 }
 

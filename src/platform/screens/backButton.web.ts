@@ -11,7 +11,7 @@ const listeners: (() => boolean)[] = [];
 
 simulate('backButton', {
   press() {
-    // As on the phone, an open modal gets the press before anybody else.
+    // As on the phone, an open modal handles the press before any listener.
     if (document.querySelector('[aria-modal="true"]')) {
       document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
     } else if (!listeners.toReversed().some((listener) => listener())) {
@@ -22,7 +22,7 @@ simulate('backButton', {
 
 export const backButton: BackButton = {
   subscribe(listener) {
-    // A wrapper of its own, so that the same function may be added twice.
+    // A new function for each call, so that the same listener can be added twice.
     const entry = () => listener();
     listeners.push(entry);
     return () => {

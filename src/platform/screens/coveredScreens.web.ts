@@ -1,5 +1,5 @@
-// On a phone a screen keeps its size under another one. The router takes it out of a browser's layout instead: a list
-// then measures every row as 0 high, draws all of them, loads page after page and loses its place.
+// Phones keep the layout of a covered screen. In browsers the router sets `display: none`: a list then
+// measures every row as 0 high, renders all of them, loads page after page and loses its scroll position.
 if (typeof document !== 'undefined') {
   const sheet = document.createElement('style');
   sheet.textContent = `

@@ -2,7 +2,7 @@ import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/d
 import type { ReactElement } from 'react';
 import { Platform } from 'react-native';
 
-/** Days of the phone's own calendar. */
+/** Dates in the phone's time zone. */
 export interface DateChoice {
   value: Date;
   minimumDate?: Date;
@@ -10,7 +10,7 @@ export interface DateChoice {
 }
 
 export interface DateDialog {
-  /** Answers null when it is dismissed. */
+  /** Calls `onAnswer` with null if the dialog is dismissed. */
   open(choice: DateChoice, onAnswer: (date: Date | null) => void): void;
   close(): void;
 }
@@ -28,17 +28,17 @@ const androidDialog: DateDialog = {
         onAnswer(null);
       },
     }),
-  // It fails when the app's window has gone, and the dialog with it.
+  // Fails if the app's window is gone, and the dialog with it.
   close: () => void DateTimePickerAndroid.dismiss('date').catch(() => undefined),
 };
 
-/** Only Android has a whole dialog. Elsewhere there is `DateField`, and the app draws what stands around it. */
+/** Only Android has a native dialog. Elsewhere the app shows a `DateField` in its own. */
 export const dateDialog: DateDialog | null = Platform.OS === 'android' ? androidDialog : null;
 
 export interface DateFieldProps extends DateChoice {
   label: string;
   language: string;
-  /** Gets null while the field holds no day within the bounds. */
+  /** Gets null while the field is incomplete or out of range. */
   onChange: (date: Date | null) => void;
 }
 

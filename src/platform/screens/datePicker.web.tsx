@@ -3,7 +3,7 @@ import type { DateDialog, DateFieldProps } from './datePicker';
 
 export const dateDialog: DateDialog | null = null;
 
-/** Swedish writes a day as the field does: 2026-03-07. */
+/** The Swedish format is the one of date inputs: 2026-03-07. */
 const fieldText = (date: Date) => date.toLocaleDateString('sv').padStart(10, '0');
 
 export function DateField({ value, minimumDate, maximumDate, label, language, onChange }: DateFieldProps) {
@@ -13,11 +13,11 @@ export function DateField({ value, minimumDate, maximumDate, label, language, on
       required
       aria-label={label}
       lang={language}
-      // A controlled field would be reset by every half-typed day.
+      // Uncontrolled: a controlled input would be reset by every half-typed date.
       defaultValue={fieldText(value)}
       min={minimumDate && fieldText(minimumDate)}
       max={maximumDate ? fieldText(maximumDate) : '9999-12-31'}
-      // Without a time the text would be read as a day in UTC.
+      // Without a time, the date would be parsed as UTC.
       onChange={({ target }) => onChange(target.validity.valid ? new Date(`${target.value}T00:00`) : null)}
       style={look}
     />

@@ -1,9 +1,9 @@
-// In a wide window the app stands in the middle at a phone's size, and takes that phone's screen for the window.
+// In a wide browser window the app runs in a phone-sized area in the middle.
 //
-// The page's body is the screen: modals, which lie in it, are laid out and clipped there too. What remains is that
-// the browser tells sizes and positions by its own window. They are translated here, at the source, so that
-// `useWindowDimensions`, `measureInWindow`, presses and gestures agree without any package or feature knowing.
-// A frame would do the same, but it has an address and a history of its own.
+// This area is the page's body, so modals are laid out and clipped inside it. But the browser reports sizes
+// and positions relative to its window. The DOM functions that report them are patched here, so that
+// `useWindowDimensions`, `measureInWindow`, presses and gestures work without any change elsewhere. An iframe
+// would do the same, but has a URL and a history of its own.
 
 const WIDE_WINDOW = '(min-width: 600px) and (min-height: 480px)';
 const SCREEN = { width: 390, height: 844 };
@@ -25,18 +25,18 @@ document.head.append(style);
 const wideWindow = matchMedia(WIDE_WINDOW);
 const boxInWindow = Element.prototype.getBoundingClientRect;
 
-/** Where the phone's screen lies in the window; null while the app has the whole window. */
+/** The position of the phone's screen in the window; null while the app fills the whole window. */
 let screen: DOMRect | null = null;
 let isTranslating = false;
 
 function findScreen(): void {
   screen = wideWindow.matches ? boxInWindow.call(document.body) : null;
-  // A window that has never been wide keeps the browser as it is.
+  // Nothing is patched until the window is wide for the first time.
   if (screen && !isTranslating) translateMeasures();
 }
 
 findScreen();
-// The first listener there is: all later ones read the new measures.
+// Added before all other listeners, so that they read the new sizes.
 window.addEventListener('resize', findScreen);
 
 function translateMeasures(): void {

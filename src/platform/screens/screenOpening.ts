@@ -1,12 +1,12 @@
 import { useNavigation, type NativeStackNavigationProp } from 'expo-router';
 import { useEffect, useState } from 'react';
 
-/** A screen that comes without a transition may never report its end. */
+/** A screen without a transition may never fire `transitionEnd`. */
 const LONGEST_TRANSITION_MS = 600;
 
 /**
- * False while the screen slides in; to be called from its first render on. The system runs that transition by itself,
- * so being idle tells nothing of it.
+ * False while the screen slides in; must be called from its first render on. The transition runs natively, so
+ * idle JavaScript doesn't mean that it has ended.
  */
 export function useHasScreenOpened(): boolean {
   const navigation = useNavigation<NativeStackNavigationProp<Record<string, undefined>>>();

@@ -1,6 +1,6 @@
 type SelectedState = Partial<Record<'aria-selected' | 'aria-pressed', boolean>>;
 
-/** The props of a button that is switched on or chosen. Tabs and radio buttons have states of their own. */
+/** Accessibility props of a button that can be selected. Tabs and radio buttons have states of their own. */
 export const selectedState = (isSelected: boolean | undefined): SelectedState => ({
   'aria-selected': isSelected,
 });

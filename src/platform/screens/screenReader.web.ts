@@ -1,4 +1,4 @@
-/** What phones call a selected button is a pressed one here. */
+/** ARIA has no `aria-selected` for buttons. */
 export const selectedState = (isSelected: boolean | undefined) => ({ 'aria-pressed': isSelected });
 
 export const IMAGE_BUTTON_ROLE = 'button';

@@ -6,7 +6,7 @@ const listOf = (...rows: string[]) => (
   <FlashList data={rows} keyExtractor={(row) => row} renderItem={({ item }) => <Text>{item}</Text>} />
 );
 
-/** What the browser would call after a resize of each cell that is still watched. */
+/** The resize callbacks of the cells that are still observed. */
 const resizes = new Set<() => void>();
 
 class Observer {

@@ -10,18 +10,18 @@ import {
 
 interface CellProps {
   ref: RefObject<HTMLDivElement | null>;
-  /** Its place and size, which read the same in CSS; the flip of an inverted list would not. */
+  /** Position and size, which are valid CSS as they are. The transform of an inverted list would not be. */
   style: CSSProperties;
   onLayout: (event: { nativeEvent: { layout: { width: number; height: number } } }) => void;
   children: ReactNode;
 }
 
-/** Unless cells stay within their bounds, a browser paints them all again when one changes. Shadows get a margin. */
+/** Without `contain`, a browser repaints all cells when one changes. The margin leaves room for shadows. */
 const CONTAINED: CSSProperties = { display: 'flex', contain: 'content', overflowClipMargin: '48px' };
 
 /**
- * No `View`: that is dear to move, and its layout event comes a timer after the resize, to the handler that it had
- * back then. A cell's handler holds its index, and FlashList throws if the list has become shorter than that.
+ * Not a `View`: moving one is slow, and it fires `onLayout` some time after the resize, with the handler of
+ * that moment. The handler holds the cell's index, and FlashList throws if the list has become shorter since.
  */
 function Cell({ ref, style, onLayout, children }: CellProps) {
   const tell = useEffectEvent(onLayout);

@@ -1,2 +1,2 @@
-/** To be called when a drag ends, so that the button on which it began isn't pressed. Phones see to that themselves. */
+/** Call this when a drag ends, so that the button on which it began isn't pressed. Not needed on phones. */
 export function cancelPressAfterDrag(): void {}

@@ -1,8 +1,8 @@
-/** A mouse that lets go also clicks whatever it went down on, within the same turn of the event loop. */
+/** Releasing the mouse also fires a click where it was pressed, in the same turn of the event loop. */
 export function cancelPressAfterDrag(): void {
   const swallow = (event: Event) => {
     event.stopPropagation();
-    // Of a link.
+    // Keeps a link from opening.
     event.preventDefault();
   };
   window.addEventListener('click', swallow, { capture: true, once: true });

@@ -14,15 +14,15 @@ export function useScrollRest({ axis, onRest, onMove, ...stops }: ScrollRestOpti
     const stop = index * stops.step;
     // Browsers snap to pages, but ignore `snapToInterval`.
     if (Math.abs(stop - offset) >= 1) {
-      // A finger may just be holding it.
+      // The finger may still be holding it.
       if (!hasEnded) return;
-      // Not `scrollTo`: a scroll view puts its own in that place, with other arguments.
+      // Not `scrollTo`, which React Native's scroll view replaces with a method that takes other arguments.
       scroller.scroll({ [axis === 'x' ? 'left' : 'top']: stop, behavior: 'smooth' });
     }
     onRest(index);
   });
 
-  // The document listens, since a scroller often mounts only once its room has been measured.
+  // Listens on the document, since a scroller often mounts only after its container has been measured.
   useEffect(() => {
     let isMoving = false;
     let stillTimer: ReturnType<typeof setTimeout>;

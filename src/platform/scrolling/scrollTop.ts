@@ -1,2 +1,2 @@
-/** The style of a list at its top, whose drags down belong to the sheet around it. Phones need none. */
+/** Style for a list that is scrolled to its top: a drag down moves the sheet around it. Phones need none. */
 export const leavesDragDownToSheet: object = {};

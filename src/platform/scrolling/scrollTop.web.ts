@@ -1,2 +1,2 @@
-/** A browser takes every drag on a scroller for itself, also one that has nowhere to go. */
+/** A browser claims every drag on a scroller, even one that can't scroll any further. */
 export const leavesDragDownToSheet: object = { touchAction: 'pan-down' };

@@ -9,7 +9,8 @@ const SEARCH_STEPS = 7;
 
 function fits(words: HTMLElement, box: HTMLElement, lines: number): boolean {
   if (lines > 1) return countLines(words) <= lines;
-  // Whole pixels would miss the fraction that brings the ellipsis. Rectangles have it, but follow transforms.
+  // `offsetWidth` is rounded, and a fraction of a pixel is enough for an ellipsis. The rectangle is exact,
+  // but includes transforms.
   const { width } = box.getBoundingClientRect();
   const { paddingLeft, paddingRight } = getComputedStyle(box);
   const padding = (parseFloat(paddingLeft) + parseFloat(paddingRight)) * (width / (box.offsetWidth || 1));

@@ -4,11 +4,11 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-na
 export interface LineCounterProps {
   text: string;
   style?: StyleProp<TextStyle>;
-  /** Told again when the text, its style or the width has changed. */
+  /** Called again when the text, its style or the width changes. */
   onCount: (lines: number) => void;
 }
 
-/** Tells how many lines a text takes at the width of the view that holds the counter. It shows nothing. */
+/** Counts the lines of a text at the width of the parent view. Renders nothing visible. */
 export function LineCounter({ text, style, onCount }: LineCounterProps): ReactElement {
   return (
     <View aria-hidden style={styles.unseen}>

@@ -10,15 +10,15 @@ export function LineCounter({ text, style, onCount }: LineCounterProps) {
 
   useLayoutEffect(() => {
     if (!host.current) return;
-    // In a closed shadow, so that nobody finds the text twice.
+    // In a closed shadow root, so that searches don't find the text twice.
     const words =
       copy.current ??
       host.current.attachShadow({ mode: 'closed' }).appendChild(document.createElement('div'));
     copy.current = words;
     words.textContent = text;
-    // Measuring here would force a layout for each text of a list; the observer is called after the frame's own.
+    // Measuring here would force a layout for each text of a list; the observer runs after the regular one.
     const sizes = new ResizeObserver(() => {
-      // A page that lies under another may have no width.
+      // A covered screen may have no width.
       if (words.offsetWidth > 0) tell(countLines(words));
     });
     sizes.observe(words);

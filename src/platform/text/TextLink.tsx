@@ -5,10 +5,10 @@ export interface TextLinkProps extends Omit<TextProps, 'onPress' | 'role' | 'acc
   onPress: () => void;
 }
 
-/** A text that handles long presses reports no press at the end of one. */
+/** A `Text` with a handler for long presses doesn't fire `onPress` after one. */
 const leaveToSelection = () => undefined;
 
-/** Words that lead somewhere, on their own or within a text. A long press selects them and leads nowhere. */
+/** A link, on its own or within a text. A long press selects the text and doesn't open the link. */
 export const TextLink = ({ onPress, ...props }: TextLinkProps): ReactElement => (
   <Text onLongPress={leaveToSelection} {...props} accessibilityRole="link" onPress={() => onPress()} />
 );

@@ -15,10 +15,10 @@ export function TextLink({ onPress, ...props }: TextLinkProps) {
     onPointerDown: () => {
       pressedAt.current = Date.now();
     },
-    // A browser follows only real anchors on Enter.
+    // Browsers open only real anchors on Enter.
     onKeyDown: (event: KeyboardEvent) => {
       if (event.key !== 'Enter') return;
-      // The card around the link would take it for a press of its own.
+      // Otherwise the card around the link would be pressed, too.
       event.stopPropagation();
       if (!event.repeat) onPress();
     },

@@ -1,6 +1,6 @@
 import type { TextInputInstance } from 'react-native';
 
-/** In a browser the reference of a text field is the element itself. */
+/** In a browser the ref of a text field is the DOM element. */
 export function setCaret(input: TextInputInstance | null, at: number): void {
   const element: unknown = input;
   if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) {

@@ -12,6 +12,6 @@ export interface WantedFaces {
   special?: Faces;
 }
 
-/** Ends when text can be set in the ordinary and the special faces. A phone must have loaded both by then. */
+/** Resolves when the ordinary and the special faces are ready: phones can't load them on demand. */
 export const loadFonts = ({ ordinary, special }: WantedFaces): Promise<void> =>
   loadAsync({ ...ordinary, ...special });

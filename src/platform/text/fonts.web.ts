@@ -5,7 +5,7 @@ const LOAD_TIMEOUT_MS = 12_000;
 
 const registered = new Set<string>();
 
-/** A browser fetches a registered face when the first text needs it, so only the ordinary ones are waited for. */
+/** A browser loads a registered face when a text first needs it, so this waits only for the ordinary ones. */
 export function loadFonts({ all, ordinary = {} }: WantedFaces): Promise<void> {
   register(all);
   return new Promise((resolve, reject) => {
@@ -16,7 +16,7 @@ export function loadFonts({ all, ordinary = {} }: WantedFaces): Promise<void> {
   });
 }
 
-/** As style rules, not as `FontFace` objects: a view is turned into a picture from a copy of the document. */
+/** Style rules, not `FontFace` objects: view captures render a copy of the document, without the objects. */
 function register(faces: Faces): void {
   const fresh = Object.entries(faces).filter(([name]) => !registered.has(name));
   if (fresh.length === 0) return;

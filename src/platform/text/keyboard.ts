@@ -27,5 +27,5 @@ export const keyboard: SoftwareKeyboard = {
   dismiss: () => Keyboard.dismiss(),
 };
 
-/** The `keyboardDismissMode` of a list that also scrolls by itself. */
+/** The `keyboardDismissMode` of a list that is also scrolled by code. */
 export const DISMISS_ON_DRAG: 'on-drag' | 'none' = 'on-drag';

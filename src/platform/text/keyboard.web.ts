@@ -33,5 +33,5 @@ export const keyboard: SoftwareKeyboard = {
   },
 };
 
-/** Here "on-drag" would take the focus from a field at every scroll, the app's own included. */
+/** In a browser "on-drag" would blur the focused field at every scroll, even one by code. */
 export const DISMISS_ON_DRAG = 'none';

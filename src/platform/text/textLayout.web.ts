@@ -4,16 +4,16 @@ export function countLines(element: Element): number {
   return new Set([...range.getClientRects()].map(({ top }) => Math.round(top))).size;
 }
 
-/** Measures now, and again when the text's room or a font has changed. Returns the way to stop. */
+/** Calls `measure` now and whenever the available width or a font changes. Returns the stop function. */
 export function watchTextLayout(text: Element, measure: () => void): () => void {
   let frame = 0;
-  // A change of size from within the observer's own call counts as an error.
+  // A resize within the observer's callback would be reported as an error.
   const measureSoon = () => {
     cancelAnimationFrame(frame);
     frame = requestAnimationFrame(measure);
   };
   const sizes = new ResizeObserver(measureSoon);
-  // A text that is only as wide as its words doesn't notice that there is more room.
+  // A text that is only as wide as its words doesn't resize when there is more room, but its parents do.
   for (const element of [text, text.parentElement, document.body]) if (element) sizes.observe(element);
   document.fonts.addEventListener('loadingdone', measureSoon);
   measure();

@@ -3,10 +3,10 @@ import type { WidgetTree } from 'react-native-android-widget/lib/module/api/buil
 type Props = WidgetTree['props'];
 type Style = Partial<CSSStyleDeclaration>;
 
-/** Android's bits for a centred child. */
+/** Android's `Gravity` flags for centred children. */
 const GRAVITY = { horizontalMask: 7, centerHorizontal: 1, verticalMask: 112, centerVertical: 16 };
 
-/** Plays Android's views with elements of the page. */
+/** Renders the widget's Android views as DOM elements. */
 export function drawWidgetTree(
   { type, props, children = [] }: WidgetTree,
   open: (uri: string) => void,

@@ -14,11 +14,11 @@ export interface WidgetTask extends WidgetSize {
   render(view: JSX.Element): void;
 }
 
-/** The home screen, as far as it shows widgets of this app. */
+/** The widgets of this app on the home screen. */
 export interface WidgetHost {
-  /** The handler also runs while the app has no screen. */
+  /** The handler also runs in the background, without any screen. */
   register(handler: (task: WidgetTask) => Promise<void>): void;
-  /** Draws every placed widget of this name anew. */
+  /** Re-renders every placed widget of this name. */
   update(name: string, view: (size: WidgetSize) => JSX.Element): Promise<void>;
 }
 

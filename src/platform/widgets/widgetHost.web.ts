@@ -6,7 +6,9 @@ import type { WidgetHost, WidgetSize, WidgetTask } from './widgetHost';
 
 declare global {
   interface SimulatedPhone {
-    /** One widget of each name can lie over the app's upper left corner. Each step ends when it has been drawn. */
+    /**
+     * Shows one widget of each name over the app's upper left corner. Calls resolve when it has been drawn.
+     */
     homeScreen: {
       place(name: string, size: WidgetSize): Promise<void>;
       resize(name: string, size: WidgetSize): Promise<void>;

@@ -17,7 +17,7 @@ declare module 'react-native-android-widget/lib/module/api/build-widget-tree' {
       gravity?: number;
       separator?: { size: number };
 
-      /** In a browser a bundled picture is a record of its own, which the package takes for an address. */
+      /** In a browser a bundled picture is an object with a `uri`, which the package puts into `uri`. */
       image?: { uri: string | { uri: string } };
       imageWidth?: number;
       imageHeight?: number;

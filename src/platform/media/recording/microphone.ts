@@ -11,14 +11,14 @@ import { createRecorder, type OpenInput, type Recorder } from './recorder';
 export type MicrophonePermission = 'granted' | 'denied' | 'undetermined';
 
 export interface Microphone extends Recorder {
-  /** Asks nobody. */
+  /** Doesn't show the permission dialog. */
   readPermission(): Promise<MicrophonePermission>;
   requestPermission(): Promise<MicrophonePermission>;
 }
 
 /**
- * The stream puts iOS into its measurement mode, in which everything plays quietly. The library leaves that mode
- * only for a session without options, which the app's playback mode is not.
+ * Recording puts the iOS audio session into measurement mode, in which all sound is quiet. The library leaves
+ * that mode only when it sets a session without options, and the app's playback mode has some.
  */
 async function leaveMeasurementMode(): Promise<void> {
   if (Platform.OS !== 'ios') return;

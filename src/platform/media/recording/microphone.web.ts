@@ -15,7 +15,7 @@ declare global {
       stopping: Hindrance;
       /** Whether the app holds the microphone. */
       isOpen: boolean;
-      /** Adds so much silence to the running recording at once, so that a test needn't wait for a long one. */
+      /** Adds silence to the running recording at once, so that tests of long recordings are fast. */
       skip(durationMs: number): void;
     };
   }

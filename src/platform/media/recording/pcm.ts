@@ -4,7 +4,7 @@ export const SAMPLE_RATE_HZ = 16_000;
 const BYTES_PER_SAMPLE = 2;
 const WAV_HEADER_BYTES = 44;
 
-/** Sixteen bits reach one step further below zero than above. */
+/** 16-bit samples range from -32,768 to 32,767. */
 const fullScale = (sample: number) => (sample < 0 ? 32_768 : 32_767);
 
 /** Samples from -1 to 1 as signed little-endian numbers. Louder ones are clipped, and NaN becomes 0. */
@@ -20,7 +20,7 @@ export function toPcm16(samples: Float32Array): Uint8Array<ArrayBuffer> {
 export const fromPcm16 = (pcm: ArrayBuffer): Float32Array =>
   Float32Array.from(new Int16Array(pcm), (sample) => sample / fullScale(sample));
 
-/** For a device that refuses our rate: each new sample is the mean of those that it replaces. */
+/** For devices that don't support our rate: each new sample is the mean of those that it replaces. */
 export function resample(samples: Float32Array, fromRateHz: number): Float32Array {
   if (fromRateHz === SAMPLE_RATE_HZ) return samples;
   const step = fromRateHz / SAMPLE_RATE_HZ;

@@ -4,7 +4,7 @@ import { createRecorder, type OpenInput, type RecordedBuffer } from './recorder'
 
 jest.mock('../../files/files', () => ({ files: { writeCached: jest.fn(async () => 'file:///voice.wav') } }));
 
-/** A recorder whose microphone opens, or fails to, when the test says so. */
+/** A recorder whose microphone opens or fails when the test says so. */
 function setUp() {
   const close = jest.fn();
   const inputs: { hear: Parameters<OpenInput>[0]; open(): void; fail(error: Error): void }[] = [];

@@ -23,17 +23,17 @@ export interface RecordedFile {
 }
 
 export interface Recorder {
-  /** True from the call of `start` on, while the microphone is still being opened too. */
+  /** True as soon as `start` is called, even before the microphone has opened. */
   isRecording(): boolean;
   /** Needs the permission, and fails while another recording runs. */
   start(onBuffer: (buffer: RecordedBuffer) => void): Promise<void>;
   /** Releases the microphone and writes the WAV file. Fails when nothing is being recorded. */
   stop(): Promise<RecordedFile>;
-  /** Releases the microphone, if it is held or being opened, and keeps nothing. Never fails. */
+  /** Releases the microphone, even one that is still opening, and discards the recording. Never fails. */
   cancel(): Promise<void>;
 }
 
-/** Opens the device's microphone, and gives the function that releases it. */
+/** Opens the device's microphone and returns the function that releases it. */
 export type OpenInput = (
   onSamples: (samples: Float32Array, sampleRateHz: number) => void,
 ) => Promise<() => void | Promise<void>>;
@@ -47,8 +47,8 @@ interface Recording {
 const durationMsOf = (sampleCount: number) => Math.round((sampleCount * 1000) / SAMPLE_RATE_HZ);
 
 /**
- * The file is written from the buffers that were handed out. The device's own file would begin later than they do,
- * and have whatever rate the device chose.
+ * The file is written from the same buffers that `onBuffer` gets. One recorded by the device would start
+ * later and have a sample rate of the device's choice.
  */
 export function createRecorder(open: OpenInput): Recorder {
   let current: Recording | null = null;

@@ -1,6 +1,6 @@
 import type { Microphone } from '../microphone';
 
-/** Hears nothing by itself: a test calls the listener that `start` was given. */
+/** Records nothing by itself: tests call the listener that was passed to `start`. */
 export const microphone: Microphone = {
   readPermission: jest.fn(async () => 'granted'),
   requestPermission: jest.fn(async () => 'granted'),
