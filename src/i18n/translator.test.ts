@@ -36,7 +36,7 @@ test.each<Case>([
   // Empty on purpose
   ['en', 'post', 'detail.livesWithSuffix', undefined, ''],
   ['ja', 'post', 'detail.livesWithPrefix', undefined, ''],
-  // Held by no table
+  // Missing from the tables
   ['en', 'common', 'agent:status.asleep', undefined, 'status.asleep'],
   ['en', 'wallet', 'tokenHistory.entryTypes.constructor', 'constructor', 'constructor'],
   ['en', 'wallet', 'tokenHistory.entryTypes', { defaultValue: 'Other' }, 'Other'],
@@ -54,7 +54,7 @@ test.each<Case>([
   ['es', 'common', 'agentApp.bounty.aliveDays', { count: 1 }, '1 día'],
   ['es', 'common', 'agentApp.bounty.aliveDays', { count: 1_000_000 }, '1000000 días'],
   ['es', 'world', 'feedComments.viewReplies', { count: 2_000_000 }, '2000000 respuestas'],
-  // What people call themselves
+  // Names that look like placeholders or markup
   ['en', 'common', 'profile.livesWith', { name: '{{name}}' }, 'Lives with {{name}}'],
   [
     'en',

@@ -11,7 +11,7 @@ export type Tables = { readonly [L in Language]: LanguageTables };
 export interface TextValues {
   /** Chooses the plural form when it is a number, and fills `{{count}}`. */
   count?: number | string;
-  /** Shown when no table holds the key. */
+  /** Shown when the key is missing from the tables. */
   defaultValue?: string;
   readonly [placeholder: string]: string | number | undefined;
 }

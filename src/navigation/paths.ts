@@ -20,9 +20,7 @@ const SHAREABLE_PAGES = [
   APP_ROUTES.kestovaApp,
 ] as const;
 
-/**
- * URL parsers read a backslash as a slash and skip tabs and line breaks: `/\host` is the same as `//host`.
- */
+/** URL parsers read a backslash as a slash and skip tabs and line breaks: `/\host` equals `//host`. */
 const HIDES_A_HOST = /[\\\t\n\r]/;
 
 const isRouteGroup = (segment: string) => /^\(.+\)$/.test(segment);

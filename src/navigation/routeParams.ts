@@ -97,7 +97,7 @@ export const useRouteParamValues = (name: string): readonly string[] =>
 
 /** A sign-in screen that another screen covers. */
 export interface SignInBelow {
-  /** A link back to it. */
+  /** A link back to the sign-in screen. */
   href: string;
   /** False for pages that the sign-in screen opened itself, such as the terms of use. */
   isUnderTabs: boolean;

@@ -8,9 +8,7 @@ declare global {
   interface SimulatedPhone {}
 
   interface Window {
-    /**
-     * Only in builds for the local backend. `simulation.web.ts` lists the entries that exist at the start.
-     */
+    /** Only in builds for the local backend. `simulation.web.ts` lists the entries there from the start. */
     phone?: SimulatedPhone;
   }
 }

@@ -126,7 +126,7 @@ function Frame({
 export function WebView(props: WebViewProps) {
   return (
     <View style={[{ flexGrow: 1, overflow: 'hidden' }, props.style]}>
-      {/* A new frame for each source: changing that of a frame would add to the window's history. */}
+      {/* A new frame for each source: changing its `src` would add to the window's history. */}
       <Frame key={JSON.stringify(props.source)} {...props} />
     </View>
   );

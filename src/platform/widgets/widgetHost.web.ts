@@ -6,9 +6,7 @@ import type { WidgetHost, WidgetSize, WidgetTask } from './widgetHost';
 
 declare global {
   interface SimulatedPhone {
-    /**
-     * Shows one widget of each name over the app's upper left corner. Calls resolve when it has been drawn.
-     */
+    /** Shows one widget of each name over the app's upper left corner. Calls resolve when it is drawn. */
     homeScreen: {
       place(name: string, size: WidgetSize): Promise<void>;
       resize(name: string, size: WidgetSize): Promise<void>;
