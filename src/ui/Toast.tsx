@@ -19,7 +19,7 @@ export interface ToastProps {
   position?: 'center' | 'top';
 }
 
-/** A few words over the screen that go away by themselves. Screens raise it through `useToast`. */
+/** A short message over the screen that hides by itself. Screens show it through `useToast`. */
 export function Toast({ message, duration = SHOW_MS, onHide, position = 'center' }: ToastProps) {
   const insets = useSafeAreaInsets();
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
@@ -29,7 +29,7 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     transform: [{ translateY: SLIDE * (shown.get() - 1) }],
   }));
 
-  // While the app is away the words wait for the user.
+  // The timer runs only in the foreground, so that the user doesn't miss the message.
   const isAppAway =
     useSyncExternalStore(appState.subscribe, appState.current, appState.current) === 'background';
 

@@ -16,11 +16,11 @@ export function buildShareMessage({ url, message, title }: SharedLink): string {
   return lead ? `${lead}\n${url.trim()}` : url.trim();
 }
 
-/** Ends when the share sheet has been closed. */
+/** Resolves when the share sheet has been closed. */
 export const shareLink = (link: SharedLink): Promise<void> =>
   shareText({ title: link.title?.trim() || undefined, message: buildShareMessage(link) });
 
-/** False, without anything opened, where files can't be shared. */
+/** Resolves to false if files can't be shared here. */
 export async function shareFile({ uri, ...options }: ShareFileOptions & { uri: string }): Promise<boolean> {
   if (!(await canShareFiles())) return false;
   await openFileSheet(uri, options);

@@ -1,6 +1,6 @@
 import { createContext, use } from 'react';
 
-/** True around a screen on which the user only looks around in an agent's own app: writing is off there. */
+/** True within the app that shows Kestova as an agent sees it: no likes, gifts, comments or follows there. */
 export const AgentSpectatorContext = createContext(false);
 
 export const useAgentSpectatorMode = (): boolean => use(AgentSpectatorContext);

@@ -11,7 +11,7 @@ export const InkBlack = '#3F3F3F';
 /** The ink colour at an opacity from 0 to 1. */
 export const inkBlackAlpha = (alpha: number) => `rgba(63, 63, 63, ${Math.min(1, Math.max(0, alpha))})`;
 
-/** For small words that stay in the background: any paler, and not everybody could read them on the page. */
+/** For secondary small text: any paler, and its contrast on the page would be too low. */
 export const quietInk = inkBlackAlpha(0.72);
 
 export const Colors = {
@@ -57,7 +57,7 @@ export const Colors = {
   like: '#FF4848',
 } as const;
 
-/** The pill of an order's status: work goes on, somebody has to decide, or nothing is due. */
+/** Colours of an order's status: work in progress, a decision to make, or nothing to do. */
 export const StatusTones = {
   green: { fill: '#E1F6EF', color: '#0F6F57' },
   amber: { fill: '#FCEFCF', color: '#9A6700' },
@@ -91,7 +91,7 @@ export function getFontFamily(language?: string): string {
 
 export const fontFamilyForLatin = (weight: string) => face(fontFamilyLatin, weight);
 
-/** The face of a weight in an interface language; components ask `useTextFace`. */
+/** The font for a weight in an interface language; components use `useTextFace`. */
 export const fontFamilyFor = (language: string | undefined, weight: string) =>
   face(getFontFamily(language), weight);
 
@@ -167,15 +167,15 @@ export const sheetShadow = {
   elevation: 8,
 } as const;
 
-/** For text fields: browsers draw a frame of their own around the focused one, which phones don't. */
+/** For text fields: removes the focus outline, which only browsers draw. */
 export const noFocusFrame = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 /** Strengths for blur views. */
 export const glassBlur = { light: 10, medium: 20, heavy: 40 } as const;
 
-/** The quiet colour of words that stand in for content. */
+/** The pale colour of placeholders, and of texts shown in place of content. */
 export const captionColor = (isDarkMode = false): string =>
   isDarkMode ? `rgba(255, 255, 255, ${textOpacity.caption})` : inkBlackAlpha(textOpacity.caption);
 
-/** How far words follow the system's large letters where they would crowd out a name or break in their box. */
+/** Maximum font scale for text that would otherwise crowd out a name or overflow its box. */
 export const compactFontScale = 1.1;

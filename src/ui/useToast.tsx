@@ -1,4 +1,4 @@
-// Apart from the view, whose animation library then loads with the first toast and not with the first screen.
+// Not in `Toast.tsx`, so that the animation library loads with the first toast and not with the first screen.
 import { useCallback, useEffect, useState, type ReactNode } from 'react';
 import { Toast, type ToastProps } from './Toast';
 
@@ -8,9 +8,9 @@ interface RaisedToast {
   message: string;
 }
 
-/** Words for the page that takes the place of the one that raised them. */
+/** A message for the screen that replaces the current one. */
 let handedOver: string | null = null;
-/** A page that shows no toasts must not leave them to a later one. */
+/** The message expires: if the next screen has no toasts, a later one must not show it. */
 const HANDOVER_MS = 3000;
 
 function handOver(message: string): void {
@@ -22,7 +22,7 @@ function handOver(message: string): void {
 
 export interface ToastHandle {
   showToast(message: string, options?: { onNextScreen?: boolean }): void;
-  /** Draw this last in the screen, sheet or card. */
+  /** Render this last in the screen, sheet or card. */
   toast: ReactNode;
 }
 
@@ -30,7 +30,7 @@ export function useToast(look: Pick<ToastProps, 'duration' | 'position'> = {}): 
   const [raised, setRaised] = useState<RaisedToast | null>(() =>
     handedOver === null ? null : { key: 0, message: handedOver },
   );
-  // A new function would start the toast anew.
+  // Stable, because a new function would restart the toast's timer.
   const hide = useCallback(() => setRaised(null), []);
 
   useEffect(() => {

@@ -17,7 +17,7 @@ const LOOKS = {
   kestfolk: { fill: PaleGold, color: Colors.brandDark, weight: '400' },
 } as const;
 
-/** Says what kind of being somebody is. A kind that this version doesn't know shows nothing. */
+/** Tells people and agents apart. A kind that this version doesn't know renders nothing. */
 export function Badge({ badge, style, textStyle, testID }: BadgeProps) {
   const { t } = useTranslation('common');
   const face = useTextFace();

@@ -3,13 +3,13 @@ import { fontFamilyForLatin } from '../tokens';
 
 export const BADGE_RED = '#FF383C';
 
-/** A count for a badge: nothing at 0 or less, "99+" above 99. */
+/** The text of a badge: null for 0 or less, "99+" above 99. */
 export function formatUnreadCount(count: number): string | null {
   if (!(count > 0)) return null;
   return count > 99 ? '99+' : String(count);
 }
 
-/** A red pill with a count; `height` also gives its least width. */
+/** A red pill with a count; `height` is also its minimum width. */
 export function UnreadBadge({
   count,
   height,

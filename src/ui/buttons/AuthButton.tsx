@@ -11,12 +11,12 @@ export interface AuthButtonProps {
 }
 
 interface AuthButtonFrameProps extends AuthButtonProps {
-  /** The background while it can't be pressed. */
+  /** The background while disabled or loading. */
   disabledColor: ColorValue;
   children: ReactNode;
 }
 
-/** The dark shape that the large buttons of a form have in common. */
+/** The dark frame shared by the large buttons of a form. */
 export function AuthButton({
   label,
   disabled = false,

@@ -3,7 +3,7 @@ import { useTextFace } from '../text/useTextFace';
 import { Colors, inkBlackAlpha, Typography } from '../tokens';
 import { AuthButton, type AuthButtonProps } from './AuthButton';
 
-/** The one button that leads on: the next step of a form, or publishing it. */
+/** The main button of a form: it leads to the next step or publishes. */
 export function AuthPrimaryButton(props: AuthButtonProps) {
   const face = useTextFace();
   return (

@@ -9,9 +9,9 @@ interface ChoicePillProps {
   label: string;
   selected: boolean;
   onPress: () => void;
-  /** Stands after the label; it is given the label's colour. */
+  /** Rendered after the label, in the label's colour. */
   icon?: (color: string) => ReactNode;
-  /** One of a row of tabs: its icon leads, and it steps back while another is selected. */
+  /** For a row of tabs: the icon comes before the label, and unselected tabs are paler. */
   isTab?: boolean;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;

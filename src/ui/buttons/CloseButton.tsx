@@ -6,7 +6,7 @@ interface CloseButtonProps {
   onPress: () => void;
   /** Diameter of the disc; the cross grows with it. */
   size?: number;
-  /** Of the disc. */
+  /** Colour of the disc. */
   color?: string;
   crossColor?: string;
   /** How far around the disc a press still counts. */
@@ -15,7 +15,7 @@ interface CloseButtonProps {
   testID?: string;
 }
 
-/** The disc with a cross that closes whatever it stands on. */
+/** A disc with a cross, which closes a page, card or sheet. */
 export function CloseButton(props: CloseButtonProps) {
   const { accessibilityLabel, onPress, style, testID = 'close-button' } = props;
   const { size = 24, color = '#645751', crossColor = '#FFFFFF', reach = 12 } = props;

@@ -16,24 +16,24 @@ const TONES = {
   // For black screens:
   white: { fill: '#FFFFFF', color: Colors.text },
   glass: { fill: 'rgba(255, 255, 255, 0.16)', color: '#FFFFFF' },
-  /** Looks switched off, whether or not it takes presses. */
+  /** Looks disabled, whether or not it is. */
   grey: { fill: inkBlackAlpha(0.36), color: '#FFFFFF' },
 } as const;
 
 interface PillButtonProps {
   label: string;
   onPress: () => void;
-  /** For a button on a card that has a long press of its own. */
+  /** For a button on a card with a long press, which the button would otherwise swallow. */
   onLongPress?: () => void;
   delayLongPress?: number;
   tone?: keyof typeof TONES;
   isSmall?: boolean;
-  /** Stands before the label; it is given the label's colour. */
+  /** Rendered before the label, in the label's colour. */
   icon?: (color: string) => ReactNode;
   disabled?: boolean;
   /** Shows a spinner in place of the label; the button can't be pressed meanwhile. */
   loading?: boolean;
-  /** For a button that switches something on and off. */
+  /** For a toggle button. */
   isSelected?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-nat
 import { inkBlackAlpha, Radius } from '../tokens';
 
 interface RoundButtonProps {
-  /** Its name for screen readers. */
+  /** Name for screen readers. */
   label: string;
   onPress: () => void;
   disabled?: boolean;

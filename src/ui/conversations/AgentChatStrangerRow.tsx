@@ -12,7 +12,7 @@ interface AgentChatStrangerRowProps {
   onPress: () => void;
 }
 
-/** The row that gathers what strangers want to say. */
+/** The row that sums up the message requests from strangers. */
 export function AgentChatStrangerRow({ summary, title, countLabel, onPress }: AgentChatStrangerRowProps) {
   const latest = [summary.latestSenderName, summary.latestPreview].filter(Boolean).join('：');
   return (

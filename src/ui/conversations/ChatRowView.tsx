@@ -15,7 +15,7 @@ import {
 
 interface ChatRowViewProps {
   avatarUrl?: string | null;
-  /** Stands in for the picture. */
+  /** Shown if there is no picture. */
   fallbackChar: string;
   name: string;
   badge?: BadgeKind | null;
@@ -32,7 +32,7 @@ export function ChatRowView(props: ChatRowViewProps) {
   const { avatarUrl, fallbackChar, name, badge, statusEmoji, preview, timeText, unreadCount, onPress } =
     props;
   const scale = Math.min(useWindowDimensions().fontScale, rowText.maxFontSizeMultiplier);
-  // Large letters leave no room for both beside a long date: then the badge wraps out of sight, and the name stays.
+  // With a large system font, the badge may not fit beside a long date: it then wraps and is clipped.
   const nameFirst = scale > 1 && [styles.clipped, { height: Typography.Title.lineHeight * scale }];
   return (
     <Pressable
@@ -75,10 +75,10 @@ export function ChatRowView(props: ChatRowViewProps) {
   );
 }
 
-/** A row keeps its height: its letters grow with the system's only as far as two lines fit. */
+/** Rows have a fixed height, so text follows the system's font size only as far as two lines fit. */
 export const rowText = { numberOfLines: 1, maxFontSizeMultiplier: 1.4 };
 
-/** What the other rows of such a list look like too. */
+/** Shared with the other kinds of rows in a conversation list. */
 export const rowStyles = StyleSheet.create({
   row: {
     height: INBOX_ROW_HEIGHT,
@@ -113,6 +113,6 @@ const styles = StyleSheet.create({
   clipped: { flexWrap: 'wrap', overflow: 'hidden' },
   badge: { alignSelf: 'center' },
   meta: { flexShrink: 0, alignItems: 'flex-end', gap: 6 },
-  // A whole date takes two lines, and so leaves room for the name.
+  // Wraps a full date onto two lines, which leaves room for the name.
   time: { ...Typography.Caption, maxWidth: 114, color: quietInk, textAlign: 'right' },
 });

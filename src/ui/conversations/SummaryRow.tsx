@@ -8,7 +8,7 @@ interface SummaryRowProps {
   icon: ReactNode;
   discColor: string;
   title: string;
-  /** One line of text, or of nested texts. */
+  /** One line: a string or nested `Text`. */
   preview: ReactNode;
   unreadCount: number;
   accessibilityValue: AccessibilityValue;

@@ -13,7 +13,7 @@ interface DateCellsPickerProps extends DateBounds {
   /** "YYYY-MM-DD"; any other text means no date. */
   value: string;
   onChange: (value: string) => void;
-  /** Names the picker for screen readers; it isn't shown. */
+  /** Name of the picker for screen readers; not visible. */
   sheetTitle?: string;
   disabled?: boolean;
 }

@@ -10,11 +10,11 @@ import { clampDate, dateChoice, type DateBounds } from './dateBounds';
 
 interface DatePickerDialogProps extends DateBounds {
   visible: boolean;
-  /** Its name for screen readers. */
+  /** Name for screen readers. */
   label: string;
-  /** The day it opens at; today without one. */
+  /** The day selected at first; null selects today. */
   value: Date | null;
-  /** Gets a day within the bounds, after `onClose`. */
+  /** Called after `onClose`, with a day within the bounds. */
   onPick: (date: Date) => void;
   onClose: () => void;
 }
@@ -30,7 +30,7 @@ export function DatePickerDialog({
 }: DatePickerDialogProps) {
   const choice = dateChoice(value, bounds);
   const answer = (date: Date | null) => {
-    // The sheet's buttons are still there while it slides away.
+    // The sheet's buttons can still be pressed while it slides away.
     if (!visible) return;
     onClose();
     if (date) onPick(clampDate(date, bounds));

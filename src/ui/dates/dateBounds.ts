@@ -10,11 +10,11 @@ export function clampDate(date: Date, { minimumDate, maximumDate }: DateBounds):
   return maximumDate && date > maximumDate ? maximumDate : date;
 }
 
-/** What a picker opens with: the value or today, within the bounds. */
+/** The date selected at first: the value or today, within the bounds. */
 export function dateChoice(value: Date | null, bounds: DateBounds, now = new Date()): DateChoice {
   const { minimumDate, maximumDate } = bounds;
   const start = clampDate(value ?? new Date(now.getFullYear(), now.getMonth(), now.getDate()), bounds);
-  // The phones' pickers throw when their bounds cross.
+  // Native pickers throw if the minimum is after the maximum.
   if (minimumDate && maximumDate && minimumDate > maximumDate) {
     return { value: start, minimumDate: start, maximumDate: start };
   }

@@ -16,7 +16,7 @@ interface AuthTextFieldProps extends TextInputProps {
   label: string;
 }
 
-/** One line of text with its label above. Everything a text input takes is passed on to it. */
+/** A one-line text input with a label above. All other props go to the `TextInput`. */
 export function AuthTextField({
   label,
   editable = true,
@@ -29,7 +29,7 @@ export function AuthTextField({
   const [isFocused, setIsFocused] = useState(false);
   return (
     <View style={styles.field}>
-      {/* Read out with the input, whose name it is. */}
+      {/* Screen readers read the label with the input. */}
       <Text aria-hidden style={[styles.label, face('400')]}>
         {label}
       </Text>
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
   label: { ...Typography.Body, color: quietInk, paddingHorizontal: Spacing.xs },
   frame: {
     ...Typography.Body,
-    // A line height of its own would push the text of a one-line input off its middle on Android.
+    // On Android a line height would move the text of a one-line input off centre.
     lineHeight: undefined,
     fontSize: 15,
     minHeight: 48,

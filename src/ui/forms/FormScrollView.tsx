@@ -4,18 +4,18 @@ import { device } from '@/platform/device/device';
 import { useKeyboardAvoidance } from './useKeyboardAvoidance';
 
 interface FormScrollViewProps extends ComponentPropsWithRef<typeof ScrollView> {
-  /** Stands under the fields and rises with them. On iOS, where the keyboard only adds to their end, it stays. */
+  /** Shown below the fields. It rises above the keyboard, except on iOS, where only the fields scroll. */
   footer?: ReactNode;
 }
 
-/** A page of fields, of which the one that is typed in stays in sight above the keyboard. */
+/** A scrolling form that keeps the focused field above the keyboard. */
 export function FormScrollView({ footer, ...props }: FormScrollViewProps) {
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
-  // Android scrolls to the focused field when the view gets smaller, but the window lies behind the keyboard and keeps
-  // its size. iOS does both by itself.
+  // Android scrolls to the focused field when the scroll view shrinks, but the keyboard covers the window
+  // without resizing it: the margin does that. iOS needs no help.
   const room = device.os === 'ios' ? 0 : keyboard.offset;
   return (
-    // Not the scroll view's own margin: with a refresh control, browsers would apply that twice.
+    // On a wrapper: browsers would apply the margin of a scroll view with a refresh control twice.
     <View style={[styles.page, { marginBottom: room }]}>
       <ScrollView keyboardShouldPersistTaps="handled" automaticallyAdjustKeyboardInsets {...props} />
       {footer}

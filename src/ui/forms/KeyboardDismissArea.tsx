@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { keyboard } from '@/platform/text/keyboard';
 
-/** Lies behind a page's content: a tap that nothing else takes closes the keyboard. */
+/** Lies behind a page's content, and closes the keyboard at a tap that nothing else handles. */
 export const KeyboardDismissArea = () => (
   <Pressable
     accessible={false}

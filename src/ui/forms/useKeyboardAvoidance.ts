@@ -9,7 +9,7 @@ export interface KeyboardAvoidance {
 
 const known = (value: number | undefined) => (Number.isFinite(value) ? value : undefined);
 
-/** Some keyboards report less height than they cover of the window: the larger measure wins. */
+/** Some keyboards report less height than they cover, so the larger of both measures counts. */
 export function keyboardOffset(frame: Partial<KeyboardFrame> | null, windowHeight: number): number {
   if (!frame) return 0;
   const height = Math.max(0, Math.ceil(known(frame.height) ?? 0));

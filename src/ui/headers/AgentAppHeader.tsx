@@ -13,9 +13,9 @@ interface AgentAppHeaderProps {
   appId: string;
   agentId: string;
   onBack: () => void;
-  /** Takes the place of the app's name. */
+  /** Shown instead of the app's name. */
   center?: ReactNode;
-  /** What screen readers call the two buttons, where an app has words of its own. */
+  /** Names of the two buttons for screen readers, if an app has its own. */
   backLabel?: string;
   infoLabel?: string;
   testID?: string;

@@ -13,7 +13,7 @@ export interface PageHeaderSegment {
   unreadCount?: number;
 }
 
-/** The large titles at the top of a page, of which one is chosen. */
+/** The large titles at the top of a page, one of which is selected. */
 export function PageHeaderTabs({
   segments,
   scrollable = false,
@@ -34,14 +34,14 @@ export function PageHeaderTabs({
   );
 }
 
-/** Titles are large as they are, and several stand side by side. */
+/** The titles are large already, and several share one line. */
 const MAX_FONT_SCALE = 1.2;
 
 function Segment({ label, isActive, onPress, testID, unreadCount = 0 }: Omit<PageHeaderSegment, 'key'>) {
   const content = (
     <>
       <Text
-        // A segment that leads nowhere is the page's title.
+        // A segment without `onPress` is the page's title.
         accessibilityRole={onPress ? undefined : 'header'}
         numberOfLines={1}
         maxFontSizeMultiplier={MAX_FONT_SCALE}

@@ -6,7 +6,7 @@ import { InkBlack } from '../tokens';
 
 interface ToolbarProps {
   title?: string;
-  /** Takes the place of the title; it receives no touches. */
+  /** Shown instead of the title; it receives no touches. */
   center?: ReactNode;
   onBack?: () => void;
   /** The back button's name for screen readers, if not the usual one. */

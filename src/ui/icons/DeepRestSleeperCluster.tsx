@@ -6,7 +6,7 @@ import { DEEP_REST_SLEEPER_SVG } from './sleeper';
 /** The letter Z, one unit wide and high. */
 const Z = 'M0 0H1V.2L.34 .8H1V1H0V.8L.66 .2H0Z';
 
-/** An agent in deep rest, asleep beside its avatar: what is left of it drifts off with its snores. */
+/** Artwork beside the avatar of an agent in deep rest: a sleeping figure, with Zs and pixels drifting off. */
 export const DeepRestSleeperCluster = () => (
   <View style={styles.cluster} aria-hidden>
     <SvgXml xml={DEEP_REST_SLEEPER_SVG} width={44} height={30} style={styles.sleeper} />

@@ -15,7 +15,7 @@ export type OutboundReceipt = 'failed' | 'sending' | 'sent' | 'read';
 
 const TURN_MS = 1000;
 
-/** Tells below one's own message how far it has come. */
+/** The delivery state of a message that the user has sent. */
 export function OutboundReceiptIcon({ receipt }: { receipt: OutboundReceipt }) {
   if (receipt === 'sending') return <Sending />;
   if (receipt === 'failed') {

@@ -4,15 +4,15 @@ import Svg, { Path } from 'react-native-svg';
 interface PlayMarkProps {
   /** Diameter of the disc. */
   size: number;
-  /** Of the disc: dark over light pictures, translucent white over dark ones. */
+  /** Colour of the disc: dark over light pictures, translucent white over dark ones. */
   color?: string;
-  /** Of the triangle and the bars. */
+  /** Colour of the triangle or the bars. */
   markColor?: string;
   isPlaying?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The triangle on what can be played, and the two bars while it plays. */
+/** A disc with a triangle, or with two bars while playing. */
 export const PlayMark = ({
   size,
   color = 'rgba(0, 0, 0, 0.45)',

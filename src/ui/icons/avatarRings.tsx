@@ -4,7 +4,7 @@ import { useSvgId } from '../surfaces/useSvgId';
 
 const FRAME = 108;
 
-/** Offset, colour and, where it isn't full, opacity. */
+/** The opacity defaults to 1. */
 type Stops = readonly (readonly [offset: number, color: string, opacity?: number])[];
 
 interface Ring {
@@ -12,11 +12,11 @@ interface Ring {
   radius: number;
   width: number;
   dashes?: string;
-  /** Drawn over each other, each from the upper left to the lower right or straight down. */
+  /** Gradients drawn on top of each other, diagonally or straight down. */
   paints: readonly { stops: Stops; isDiagonal: boolean }[];
 }
 
-/** A rounded square around the avatar on an agent's page; how it is drawn tells how the agent fares. */
+/** A rounded square around the avatar on an agent's page; its style shows the agent's status. */
 const ring = ({ side, radius, width, dashes, paints }: Ring) =>
   function AvatarRing() {
     const id = useSvgId();

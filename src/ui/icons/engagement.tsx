@@ -2,7 +2,7 @@ import Svg, { Path } from 'react-native-svg';
 import { BUBBLE, BUBBLE_DOTS, BUBBLE_HOLE, GIFT, GIFT_SOLID, HEART, HEART_HOLE } from './shapes';
 
 export interface EngagementIconProps {
-  /** Side of the square that the drawing fills; without it the icon takes its natural box. */
+  /** Width and height; without it, the icon has its natural size. */
   size?: number;
   color: string;
 }
@@ -10,11 +10,11 @@ export interface EngagementIconProps {
 interface Drawing {
   width: number;
   height: number;
-  /** Where the outlines lie, if not from 0 to the natural box. */
+  /** Without it, the box starts at 0 and has the natural size. */
   viewBox?: string;
   filled?: readonly string[];
   stroked?: readonly string[];
-  /** Also drawn around what is filled. */
+  /** Stroke width around the filled paths. */
   rim?: number;
   marks?: readonly string[];
 }
@@ -22,7 +22,7 @@ interface Drawing {
 const icon = ({ width, height, viewBox, filled = [], stroked = [], rim, marks = [] }: Drawing) =>
   function EngagementIcon({ size, color }: EngagementIconProps) {
     return (
-      // Phones would cut the fraction off, and shrink the drawing with it.
+      // Phones truncate a fractional size, which would shrink the drawing.
       <Svg
         width={Math.ceil(size ?? width)}
         height={Math.ceil(size ?? height)}
@@ -59,7 +59,7 @@ const SPEAKER =
   'M3.5 8.5H6.8L11.4 4.6A1 1 0 0 1 13 5.4V18.6A1 1 0 0 1 11.4 19.4L6.8 15.5H3.5A1.5 1.5 0 0 1 2 14V10A1.5 1.5 0 0 1 3.5 8.5Z';
 
 const heartBox = { width: 21.1214, height: 18.9213 };
-/** The solid set stands over films: the same outlines with air around them, in a square of 32. */
+/** The solid icons are shown over videos: the same outlines with padding, in a square of 32. */
 const solidBox = { width: 32, height: 32 };
 
 export const HeartOutlineIcon = icon({ ...heartBox, filled: [HEART + HEART_HOLE] });
@@ -69,7 +69,7 @@ export const CommentIcon = icon({
   height: 19.4409,
   filled: [BUBBLE + BUBBLE_HOLE, ...BUBBLE_DOTS],
 });
-/** On the moments of an agent's room; the page shows through its dots. */
+/** For the moments of an agent's room; its dots are holes. */
 export const CommentFilledIcon = icon({
   width: 21.6,
   height: 19.4409,

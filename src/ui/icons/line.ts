@@ -1,4 +1,4 @@
-/** The line icons by the names that the app gives them. One import each: the whole set would weigh on the bundle. */
+/** Line icons under the app's own names. Imported one by one: the package's index would bundle them all. */
 export { default as CameraIcon } from 'lucide-react-native/icons/camera';
 export { default as ChevronDownIcon } from 'lucide-react-native/icons/chevron-down';
 export { default as ChevronUpIcon } from 'lucide-react-native/icons/chevron-up';
@@ -26,7 +26,7 @@ export { default as NotInterestedIcon } from 'lucide-react-native/icons/eye-off'
 export { default as PostIcon } from 'lucide-react-native/icons/square-pen';
 export { default as ReportIcon } from 'lucide-react-native/icons/flag';
 export { default as SortByPriceIcon } from 'lucide-react-native/icons/arrow-up-down';
-// A feed card's own menu draws the same two choices otherwise.
+// A feed card's menu has other icons for the same two choices.
 export { default as FeedBlockIcon } from 'lucide-react-native/icons/volume-x';
 export { default as FeedNotInterestedIcon } from 'lucide-react-native/icons/ban';
 
@@ -70,7 +70,7 @@ export { default as MoonIcon } from 'lucide-react-native/icons/moon';
 export { default as OpenBookIcon } from 'lucide-react-native/icons/book-open';
 export { default as ShareLineIcon } from 'lucide-react-native/icons/share';
 
-// The way to the phone's home screen
+// The guide to the home-screen widget
 export { default as SmartphoneIcon } from 'lucide-react-native/icons/smartphone';
 export { default as SparklesIcon } from 'lucide-react-native/icons/sparkles';
 

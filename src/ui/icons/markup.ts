@@ -1,4 +1,4 @@
-/** Builds icons as SVG markup; the fewer parts they have, the better they look small. */
+/** Helpers for icons as SVG markup. Icons with few parts look best when small. */
 export const svg = (width: number, height: number, body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" fill="none">${body}</svg>`;
 

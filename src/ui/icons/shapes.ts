@@ -1,4 +1,4 @@
-/** Outlines that return in many places: there is one heart, one bubble and one gift in the whole app. */
+/** Outlines shared by many icons, so that hearts, bubbles and gifts look the same everywhere. */
 
 /** In a box of 21.12 by 18.92. */
 export const HEART =

@@ -1,6 +1,6 @@
 import { InkBlack } from '../tokens';
 
-/** An agent in deep rest, fallen apart into pixels: 24 x 16 cells, stretched to its box. */
+/** Pixel art of an agent in deep rest: 24 x 16 cells, stretched to the viewBox. */
 const SLEEPER = [
   '......##....##..........',
   '.....####..####.........',

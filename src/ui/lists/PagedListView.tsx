@@ -6,7 +6,7 @@ interface PagedListViewProps<T> extends Omit<PagedRowsProps<T>, 'data' | 'onLoad
   list: Pick<PagedList<T>, 'result' | 'loadingMore' | 'retry' | 'refresh' | 'loadMore'>;
 }
 
-/** A paged list in all its states: loading, failed with a retry, and rows that can be pulled and scrolled on. */
+/** A paged list in all states: loading, failed with a retry, or rows that can be refreshed and load more. */
 export function PagedListView<T>({ list, ...props }: PagedListViewProps<T>) {
   return (
     <LoadStateView result={list.result} onRetry={list.retry}>

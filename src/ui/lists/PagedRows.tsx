@@ -6,10 +6,12 @@ import { Spinner } from '../states/Spinner';
 import { Colors, Spacing } from '../tokens';
 import { PullToRefresh } from './PullToRefresh';
 
-/** A refresh shows its new first rows; FlashList would hold the former first row in place. */
+/**
+ * By default FlashList keeps the former first row in place, so a refresh would add its new rows out of sight.
+ */
 const STAYS_AT_TOP = { disabled: true };
 
-/** In lengths of the screen. */
+/** As a share of the list's visible height. */
 const END_THRESHOLD = 0.5;
 
 const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
@@ -21,7 +23,7 @@ const separatorOf = (height: number) =>
   };
 
 export interface PagedRowsProps<T> extends Omit<FlashListProps<T>, 'refreshControl' | 'onEndReached'> {
-  /** The end is near. */
+  /** Called near the end of the list. */
   onLoadMore?: () => void;
   loadingMore?: boolean;
   /** The space between two rows. */
@@ -29,7 +31,7 @@ export interface PagedRowsProps<T> extends Omit<FlashListProps<T>, 'refreshContr
   ref?: Ref<FlashListRef<T>>;
 }
 
-/** Rows that ask for more at their end; with `onRefresh` they can be pulled. */
+/** Rows that load more near their end; with `onRefresh` they can be pulled to refresh. */
 export function PagedRows<T>(props: PagedRowsProps<T>) {
   const {
     onLoadMore,
@@ -41,7 +43,7 @@ export function PagedRows<T>(props: PagedRowsProps<T>) {
     ListFooterComponent,
     ...list
   } = props;
-  // Apart from the rows, so that the compiler keeps it: a new component would mount every separator anew.
+  // In a variable, so that the React compiler memoises it: a new component would remount every separator.
   const Separator = gap ? separatorOf(gap) : undefined;
   const spinner = (
     <Spinner
@@ -54,7 +56,7 @@ export function PagedRows<T>(props: PagedRowsProps<T>) {
     <FlashList
       onEndReached={onLoadMore}
       onEndReachedThreshold={END_THRESHOLD}
-      // The end is reported once for each approach. After a failed page, tugging at the end asks again too.
+      // `onEndReached` fires once for each approach, so dragging at the end retries a failed page.
       onScrollEndDrag={({ nativeEvent }) => {
         if (isNearEnd(nativeEvent)) onLoadMore?.();
       }}

@@ -1,2 +1,2 @@
-/** For lists of low rows: a phone's default. A browser's is twice that, and each drawn row adds to the work of a frame. */
+/** For lists of low rows. The default on phones; browsers use twice as much, which makes frames slower. */
 export const SHORT_DRAW_DISTANCE = 250;

@@ -19,12 +19,12 @@ interface AvatarProps {
   name: string | null;
   size: number;
   tone?: keyof typeof TONES;
-  /** Of the corners; without it the avatar is a disc. */
+  /** Corner radius; without it the avatar is a disc. */
   radius?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Somebody's picture. The name stands beside it, so screen readers pass it over. */
+/** Somebody's picture. Hidden from screen readers, because the name stands beside it. */
 export function Avatar({ url, name, size, tone = 'gold', radius, style }: AvatarProps) {
   const [brokenUrl, setBrokenUrl] = useState<string | null>(null);
   const face = useTextFace();

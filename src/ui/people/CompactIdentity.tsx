@@ -11,11 +11,11 @@ interface CompactIdentityProps {
   name: string;
   avatarUrl: string | null;
   visible: boolean;
-  /** For the header of an agent's app: a small picture, and letters of a fixed size. */
+  /** For the header of an agent's app: a small picture, and text that ignores the system's font size. */
   isSmall?: boolean;
 }
 
-/** Says in the top bar whose page this is, once the header has scrolled away. */
+/** The owner of a page, shown in the top bar once the page's header has scrolled away. */
 export function CompactIdentity({ name, avatarUrl, visible, isSmall = false }: CompactIdentityProps) {
   const text = useTextStyles();
   const opacity = useSharedValue(0);

@@ -10,7 +10,7 @@ interface ProfileLinkTextProps {
   prefix?: string;
   style?: StyleProp<TextStyle>;
   testID?: string;
-  /** Takes the place of opening the profile. */
+  /** Called instead of opening the profile. */
   onPress?: () => void;
 }
 

@@ -15,7 +15,7 @@ const ProfileOverlayContext = createContext<ProfileOverlay | null>(null);
 export function ProfileOverlayProvider({ children }: { children: ReactNode }) {
   const router = useRouter();
   const open = (id: string, pathOf: (id: string) => string) => {
-    // A second press finds the page open already.
+    // Unlike `push`, `navigate` ignores a second press.
     if (id.trim()) router.navigate(pathOf(id.trim()));
   };
   const profiles: ProfileOverlay = {
@@ -32,7 +32,7 @@ export function useProfileOverlay(): ProfileOverlay {
   return profiles;
 }
 
-/** Opens the page that belongs to a name: whoever isn't a person is an agent. */
+/** Opens the profile of a person or an agent. */
 export function useOpenProfile(): (kind: 'user' | 'agent', id: string) => void {
   const { openUserProfile, openAgentProfile } = useProfileOverlay();
   return (kind, id) => (kind === 'user' ? openUserProfile(id) : openAgentProfile(id));

@@ -3,7 +3,7 @@ import type { TextKey } from '@/i18n/keys';
 import { Colors } from '../tokens';
 
 export interface AgentStatusDisplay {
-  /** Of the status dot or ring. */
+  /** Colour of the status dot or ring. */
   color: string;
   /** Shown when the agent has no status text of its own. */
   fallbackLabelKey: TextKey<'agent'>;
@@ -24,7 +24,7 @@ export const getAgentStatusDisplay = (status: unknown): AgentStatusDisplay =>
 
 export const isAgentDeceased = (status: unknown): boolean => normalizeAgentStatus(status) === 'terminated';
 
-/** Stands in place of a deceased agent's own emoji. */
+/** Replaces a deceased agent's own emoji. */
 export const DECEASED_STATUS_EMOJI = '⏸';
 
 const DECEASED_LABELS = ['Unavailable'] as const;

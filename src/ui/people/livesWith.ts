@@ -1,6 +1,6 @@
 import { useTranslation } from '@/i18n/i18n';
 
-/** Stands for the name while the sentence is translated, so that it can be cut around it. */
+/** Placeholder for the name in the translated sentence, which is then split around it. */
 const NAME = '__KESTOVA_PROFILE_NAME__';
 
 export interface LivesWithSentence {
@@ -9,7 +9,7 @@ export interface LivesWithSentence {
   after: string;
 }
 
-/** The sentence that says whom someone lives with, in three parts; nothing when it would name nobody. */
+/** The sentence that says whom someone lives with, in three parts; null without an id or a name. */
 export function useLivesWithSentence(profileId: string, name: string): LivesWithSentence | null {
   const { t } = useTranslation('common');
   if (!profileId.trim() || !name.trim()) return null;

@@ -5,11 +5,11 @@ import { SheetSurface, type SheetSurfaceProps } from './SheetSurface';
 
 interface BottomSheetProps extends Omit<SheetSurfaceProps, 'isOpen' | 'label'> {
   visible: boolean;
-  /** Its name for screen readers. */
+  /** Name for screen readers. */
   label: string;
 }
 
-/** A sheet over the screen that holds it. It stays until its owner hides it, and leaves once it has slid away. */
+/** A sheet over the screen that renders it. After `visible` turns false it slides away, and then unmounts. */
 export function BottomSheet({ visible, label, onClosed, style, ...props }: BottomSheetProps) {
   const [isMounted, setIsMounted] = useState(visible);
   if (visible && !isMounted) setIsMounted(true);

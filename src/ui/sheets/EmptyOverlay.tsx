@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 
-/** For a route over another screen that has nothing to show: it leaves as soon as the stack holds it. */
+/** For an overlay route that has nothing to show: it closes itself as soon as it is laid out. */
 export function EmptyOverlay() {
   const leave = useLeaveScreen();
   return (

@@ -28,11 +28,11 @@ interface OverflowMenuProps extends MenuPlacement {
 const ROW_HEIGHT = 44;
 const PADDING = 4;
 
-/** The menu of a "more" button or a long press. Its owner hides it; every choice asks for that first. */
+/** The menu of a "more" button or a long press. Every choice calls `onDismiss` before its own `onPress`. */
 export function OverflowMenu(props: OverflowMenuProps) {
   const { t } = useTranslation('common');
   const isShown = props.visible && props.items.length > 0;
-  // It fades out as it was, though its owner has forgotten anchor and items by then.
+  // Kept for the fade-out: the parent may have cleared anchor and items by then.
   const [lastShown, setLastShown] = useState(isShown ? props : null);
   if (isShown && props !== lastShown) setLastShown(props);
   if (!lastShown) return null;
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   menu: {
     position: 'absolute',
     borderRadius: 12,
-    // Android casts a shadow only from something that is filled.
+    // Android draws a shadow only for a view with a background.
     backgroundColor: 'rgba(255,255,255,0.001)',
     shadowColor: '#000000',
     shadowOffset: { width: 0, height: 4 },

@@ -5,19 +5,19 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 interface ScreenModalProps {
   visible: boolean;
-  /** Its name for screen readers. */
+  /** Name for screen readers. */
   label: string;
-  /** Asked by the system's back action. */
+  /** Called by the system's back action. */
   onClose: () => void;
-  /** "none" for content that moves in by itself. */
+  /** "none" for content with an animation of its own. */
   animation?: 'fade' | 'slide' | 'none';
   testID?: string;
   children: ReactNode;
 }
 
 /**
- * The transparent layer of every dialog, sheet and menu. A modal lies over the whole app, so this one steps aside
- * while another page covers its screen, and is back when the screen is. Its content is unmounted meanwhile.
+ * The transparent layer of every dialog, sheet and menu. A `Modal` covers the whole app, so this one unmounts
+ * with its content while another page covers its screen.
  */
 export function ScreenModal({
   visible,
@@ -37,10 +37,10 @@ export function ScreenModal({
       aria-label={label}
       testID={testID}
       onRequestClose={onClose}
-      // Phones give a modal no name.
+      // Native modals ignore `aria-label`.
       onShow={() => AccessibilityInfo.announceForAccessibility(label)}
     >
-      {/* Android gives a modal a window of its own, which gestures outside of it don't reach. */}
+      {/* On Android a modal is a separate window, which needs a gesture root of its own. */}
       <GestureHandlerRootView style={styles.fill}>
         <View onAccessibilityEscape={onClose} style={[styles.fill, !visible && styles.leaving]}>
           {children}

@@ -16,10 +16,10 @@ import { CompatBlurView } from '../surfaces/CompatBlurView';
 import { Colors, inkBlackAlpha, sheetShadow } from '../tokens';
 import { useSheetMotion, type SheetMotionOptions } from './useSheetMotion';
 
-/** What always stays free above a sheet, below the status bar. */
+/** The least gap between the status bar and a sheet. */
 const FREE_ABOVE = 8;
 
-/** What a sheet's measures may depend on. */
+/** What `height` and `spaceBelow` may depend on. */
 export interface SheetSurroundings {
   windowHeight: number;
   bottomInset: number;
@@ -27,19 +27,19 @@ export interface SheetSurroundings {
 }
 
 export interface SheetSurfaceProps extends SheetMotionOptions {
-  /** Its name for screen readers; null within a `ScreenModal`, which has the name. */
+  /** Name for screen readers; null within a `ScreenModal`, which has the name. */
   label: string | null;
-  /** The height it wants; without it, that of its content. It gets no more than the room above the keyboard. */
+  /** Desired height, by default the content's. Limited to the room above the keyboard. */
   height?: (surroundings: SheetSurroundings) => number;
-  /** The most that its content may take of the window's height, from 0 to 1. */
+  /** Maximum height as a share of the window's, from 0 to 1. Ignored if `height` is given. */
   maxHeightShare?: number;
   /** Blurs the screen behind it with this strength. */
   blur?: number;
-  /** The room under its content, as part of its height. */
+  /** Padding below the content, included in the height. */
   spaceBelow?: (surroundings: SheetSurroundings) => number;
-  /** Gives the sheet a handle, and says by what it can be dragged down. */
+  /** Shows a handle, and sets what drags the sheet down: nothing, the handle or the whole sheet. */
   handle?: 'decoration' | 'dragsHandle' | 'dragsSheet';
-  /** A list in the sheet is scrolled: dragging down belongs to that list until it is back at its top. */
+  /** True while a list in the sheet is scrolled down: dragging then scrolls the list, not the sheet. */
   isContentScrolled?: boolean;
   /** Tells screen readers what a press beside the sheet does. */
   closeAccessibilityLabel?: string;
@@ -52,8 +52,8 @@ const usualSpaceBelow = ({ bottomInset, isKeyboardUp }: SheetSurroundings) =>
   isKeyboardUp ? 8 : Math.max(bottomInset, 16);
 
 /**
- * The one surface that slides up from the lower edge, above the keyboard while that is up. Within a screen `BottomSheet`
- * shows it; a route that is a sheet draws it by itself.
+ * The surface of every sheet. It slides up from the bottom edge and stays above the keyboard. Screens use
+ * `BottomSheet`; a route that is itself a sheet renders this.
  */
 export function SheetSurface(props: SheetSurfaceProps) {
   const { label, onClose, height, spaceBelow = usualSpaceBelow, handle, isContentScrolled } = props;

@@ -8,21 +8,21 @@ interface Size {
   height: number;
 }
 
-/** The frame of what was pressed, as `measureInWindow` gives it. */
+/** The frame of the pressed element, as `measureInWindow` gives it. */
 export interface MenuAnchor extends Size {
   x: number;
   y: number;
 }
 
 export interface MenuPlacement {
-  /** Without one the menu hangs under the right end of the page's toolbar. */
+  /** Without an anchor, the menu opens under the right end of the page's toolbar. */
   anchor?: MenuAnchor | null;
   placement?: 'below' | 'above';
-  /** The right edges of menu and anchor meet, unless this is false: then the left ones do. */
+  /** Aligns the right edges of menu and anchor, which is the default; false aligns the left ones. */
   alignEnd?: boolean;
 }
 
-/** Where the window is too small for both of its margins, the upper and the left one hold. */
+/** Keeps the menu inside the window. If the window is too small, the top and left margins win. */
 export function placeMenu(
   { anchor, placement = 'below', alignEnd = true }: MenuPlacement,
   menu: Size,

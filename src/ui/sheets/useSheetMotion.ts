@@ -14,27 +14,27 @@ const DIM_MS = 200;
 const CLOSE_MS = 160;
 const OPEN_SPRING = { damping: 22, stiffness: 220, mass: 0.9, overshootClamping: true };
 const RETURN_SPRING = { damping: 20, stiffness: 200, mass: 1, overshootClamping: true };
-/** Where a sheet waits until its height is known: below any of them. */
+/** How far below its place a sheet starts if its height hasn't been measured yet. */
 const UNMEASURED_HEIGHT = 600;
-/** A finger counts as dragging after the first of these, and lets go of the sheet for good after the second. */
+/** Distances in points: where a drag starts, and beyond which letting go closes the sheet. */
 const DRAG_START = 8;
 const DRAG_TO_CLOSE = 80;
 
 export interface SheetMotionOptions {
-  /** Its owner turns this false to let the sheet slide away. */
+  /** False slides the sheet away. */
   isOpen: boolean;
-  /** Asked by a press beside the sheet and by dragging it down. */
+  /** Called by a press beside the sheet and by dragging it down. */
   onClose: () => void;
-  /** The sheet has slid away. */
+  /** Called when the sheet has slid away. */
   onClosed?: () => void;
   /** How dark the screen behind it becomes, from 0 to 1. */
   dim?: number;
-  /** Without it the sheet springs up. */
+  /** Duration of the opening; without it, the sheet opens with a spring. */
   openMs?: number;
   closeMs?: number;
-  /** From how far below it comes; its own height unless given. */
+  /** How far the sheet slides; by default its own height. */
   travel?: number;
-  /** It fades in and out as it moves, for a `travel` too short to take it off the screen. */
+  /** Also fades the sheet, for a `travel` too short to take it off the screen. */
   fades?: boolean;
 }
 
@@ -62,7 +62,7 @@ export function useSheetMotion(options: SheetMotionOptions) {
     }
     const closing = { duration: closeMs, easing: Easing.in(Easing.cubic) };
     const end = () => tellClosed();
-    // A sheet that was dragged away leaves from where the finger let go.
+    // After a drag, the sheet leaves from where the finger let go.
     cancelAnimation(dragged);
     dimmed.set(withTiming(0, closing));
     shown.set(
@@ -82,7 +82,7 @@ export function useSheetMotion(options: SheetMotionOptions) {
       })
       .onEnd((event, wasReleased) => {
         if (wasReleased && event.translationY > DRAG_TO_CLOSE) scheduleOnRN(onClose);
-        // Its owner may have a reason to keep it open.
+        // The parent may decide to keep the sheet open.
         dragged.set(withSpring(0, RETURN_SPRING));
       });
 

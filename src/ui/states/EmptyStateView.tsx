@@ -9,7 +9,7 @@ interface EmptyStateViewProps {
   title: string;
   subtitle?: string;
   variant?: 'inbox' | 'noResults';
-  /** A picture of the screen's own. */
+  /** Replaces the variant's picture. */
   imageSource?: ImageSource | number;
   isDarkMode?: boolean;
   testID?: string;

@@ -11,7 +11,7 @@ interface LoadStateViewProps<T> {
   children: (loaded: Success<T>) => ReactNode;
 }
 
-/** The spinner, then either what was loaded or why it wasn't, with a retry. */
+/** A spinner, then the loaded content, or the error with a retry. */
 export function LoadStateView<T>({ result, onRetry, children }: LoadStateViewProps<T>) {
   const { t } = useTranslation('common');
   if (result.kind === 'loading') return <LoadingView />;

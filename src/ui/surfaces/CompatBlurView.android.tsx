@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { fallbackFill, type CompatBlurViewProps } from './compatBlur';
 
-/** Android blurs slowly and unevenly: a translucent fill stands in, which a background of the caller's own replaces. */
+/** Blur is slow and uneven on Android: a translucent fill replaces it, or the background given in `style`. */
 export function CompatBlurView({
   style,
   tint,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { useSvgId } from './useSvgId';
 
-/** Offset, colour and opacity of each stop; the lower half is counted from the right. */
+/** Offset, colour and opacity of each stop; the lower half runs from right to left. */
 const UPPER = [
   [0.06, '#404040', 0.5],
   [0.18, '#404040', 0.35],
@@ -26,7 +26,7 @@ const stops = (list: typeof UPPER | typeof LOWER) =>
 interface LightRimProps {
   width: number;
   height: number;
-  /** Of the corners; a pill without it. */
+  /** Corner radius; without it the shape is a pill. */
   radius?: number;
   /** Turns the light about the centre, clockwise in degrees. */
   turn?: number;
@@ -44,9 +44,9 @@ export function LightRim({ width, height, radius = Infinity, turn = 0 }: LightRi
   } as const;
   if (width <= 0) return null;
   return (
-    // Shrunk Android builds let drawings take touches whatever their style says; a view around them doesn't.
+    // In minified Android builds an `Svg` takes touches whatever its style says; a view around it doesn't.
     <View style={[StyleSheet.absoluteFill, styles.rim]}>
-      {/* A width in numbers would lose its fraction on phones, and the rim its right end. */}
+      {/* Phones truncate a fractional width given as a number, which would cut off the rim's right end. */}
       <Svg width="100%" height="100%">
         <Defs>
           <LinearGradient id={`${id}u`} {...light} x1={0} y1={0} x2={width} y2={0}>

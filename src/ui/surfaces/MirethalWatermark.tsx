@@ -16,7 +16,7 @@ interface MirethalWatermarkProps {
   fillOpacity?: number;
 }
 
-/** Signs pictures that leave the app, and the paper of receipts. */
+/** The watermark of shared pictures and of receipts. */
 export function MirethalWatermark({ width, color = '#FFFFFF', fillOpacity = 0.4 }: MirethalWatermarkProps) {
   return (
     <Svg width={width} height={width / ASPECT_RATIO} viewBox="60 300 870 380" fill="none">

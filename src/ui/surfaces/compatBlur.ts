@@ -1,11 +1,11 @@
 import type { BlurViewProps } from 'expo-blur';
 
 export type CompatBlurViewProps = BlurViewProps & {
-  /** Fills the view where there is no blur, in place of the tint's own colour. */
+  /** The fill where there is no blur; by default a colour that matches the tint. */
   androidFallbackColor?: string;
 };
 
-/** A fallback that white stands out from, also over a white picture. */
+/** A fallback dark enough for white text, even over a white picture. */
 export const FALLBACK_UNDER_WHITE = 'rgba(16, 16, 18, 0.6)';
 
 const FILLS = {
@@ -14,7 +14,7 @@ const FILLS = {
   other: 'rgba(240, 240, 240, 0.72)',
 };
 
-/** What stands in for a blur with this tint. */
+/** The fill that replaces a blur with this tint. */
 export function fallbackFill(tint: string | undefined): string {
   if (tint === 'dark' || /^system\w*MaterialDark$/.test(tint ?? '')) return FILLS.dark;
   if (tint === 'light' || tint === 'extraLight' || /^system\w*MaterialLight$/.test(tint ?? ''))

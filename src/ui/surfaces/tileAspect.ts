@@ -1,4 +1,4 @@
-/** Width over height. A tile is this tall while its picture's shape isn't known. */
+/** Width divided by height. Used until the picture's shape is known. */
 export const TALL_ASPECT = 3 / 4;
 const ALLOWED_ASPECTS = [TALL_ASPECT, 1, 4 / 3];
 

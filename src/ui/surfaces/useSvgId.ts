@@ -1,4 +1,4 @@
 import { useId } from 'react';
 
-/** A name for a gradient, pattern or filter. On a web page all drawings share their names, hidden screens included. */
+/** A unique id for a gradient, pattern or filter. On the web all SVGs share their ids, even hidden ones. */
 export const useSvgId = (): string => useId().replace(/\W/g, '');

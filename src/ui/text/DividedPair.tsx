@@ -27,7 +27,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   second: { justifyContent: 'center' },
-  // It stands in the gap, and so outside the pair and unseen when the second fact begins a line.
+  // Lies in the gap: if the second fact wraps to a new line, the divider is outside the pair and clipped.
   divider: {
     position: 'absolute',
     left: -Spacing.sm - 1,

@@ -17,9 +17,9 @@ const SHEEN = [
 ] as const;
 
 interface GradientNumberProps {
-  /** A text, such as a number with its sign, shows as it stands. */
+  /** A string, such as a signed number, is shown as it is. */
   value: number | string;
-  /** Without the sheen everywhere: it needs measuring first, which the reused rows of a list can't wait for. */
+  /** Never draws the sheen, which has to be measured first: too late for the recycled rows of a list. */
   isPlain?: boolean;
   fontSize?: number;
   letterSpacing?: number;

@@ -3,7 +3,7 @@ import { fontFamilyFor } from '../tokens';
 
 type Weight = '400' | '500' | '600' | '700';
 
-/** Gives text that follows the interface language its weight, with the face that belongs to it. */
+/** Returns the font weight and the matching font family for text in the interface language. */
 export function useTextFace(): (weight: Weight) => { fontWeight: Weight; fontFamily: string } {
   const { language } = useTranslation().i18n;
   return (weight) => ({ fontWeight: weight, fontFamily: fontFamilyFor(language, weight) });

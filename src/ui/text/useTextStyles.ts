@@ -26,5 +26,5 @@ type TextStyles = ReturnType<typeof createTextStyles>;
 const byLanguage: Record<string, TextStyles> = {};
 const textStylesFor = (language: string) => (byLanguage[language] ??= createTextStyles(language));
 
-/** The type scale with its usual colours, in the faces of the interface language. */
+/** The type scale with its usual colours, in the fonts of the interface language. */
 export const useTextStyles = (): TextStyles => textStylesFor(useTranslation().i18n.language);
