@@ -1,7 +1,7 @@
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/useToast';
 
-/** Tells over any screen of a write that has failed after the user left its own. */
+/** Shows a write's failure over any screen, if the user has left the one that started the write. */
 export function LateFailureToast() {
   const { toast, showToast } = useToast({ position: 'top', duration: 4000 });
   useOnLateWrite((failure) => {

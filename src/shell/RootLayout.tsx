@@ -17,11 +17,11 @@ import { useKestovaFonts } from './startup/fonts';
 import { IncomingLinks } from './startup/IncomingLinks';
 import { RootNavigationBootstrap } from './startup/RootNavigationBootstrap';
 import { StartupServices } from './StartupServices';
-// These do their work as they load, which would otherwise wait for their first use.
+// Imported for their side effects. A named import runs a module only when the name is first used.
 import '@/core/stores/newcomer/oracleGateStore';
 import '@/features/accounts/providers/socialAuth';
 
-// From here on only the root navigation hides the splash, after its first decision.
+// The splash stays until `hideSplash`, usually after the root navigation's first decision.
 splash.keepVisible();
 console.info('[bootstrap] update', updates.running);
 

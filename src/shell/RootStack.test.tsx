@@ -48,7 +48,7 @@ const settle = (action: () => void = () => undefined) =>
 const tabBars = () => screen.getAllByText('Tab bar', { includeHiddenElements: true });
 
 beforeEach(() => {
-  // The stack names more screens than are here.
+  // Silences the warnings about screens that the stack names and these routes lack.
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   fragile.isBroken = false;
 });

@@ -6,13 +6,13 @@ import { Toolbar } from '@/ui/headers/Toolbar';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { Colors } from '@/ui/tokens';
 
-/** Takes the place of a screen that threw while it was drawn. The screens beneath go on as they were. */
+/** Replaces a screen that threw while rendering. The screens below keep their state. */
 export function ScreenErrorBoundary({ retry }: ErrorBoundaryProps) {
   const { t } = useTranslation('common');
   return <ScreenFailure message={t('states.error')} onRetry={() => void retry()} />;
 }
 
-/** A whole page in place of one that can't be shown, with a way back where there is one. */
+/** A full-page error with a retry, and with a back button if there is a page to go back to. */
 export function ScreenFailure({ message, onRetry }: { message: string; onRetry: () => void }) {
   const router = useRouter();
   const canGoBack = useCanGoBack();

@@ -1,7 +1,7 @@
 /** @jest-environment ./jest.backend.js */
 
-// The journeys run in a browser, which never loads the phone's side of a module and forgives much. Here the whole
-// app runs as Android has it, against the local backend; only what the system itself would do is stood in for.
+// The journeys run in a browser, which loads the `.web` modules and forgives what would crash a phone. Here
+// the whole app runs with its Android modules against the local backend; only native code is mocked.
 import { getClerkInstance } from '@clerk/expo';
 import { cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { ExpoRoot, router, unstable_useIsNavigating as useIsNavigating, usePathname } from 'expo-router';
@@ -51,25 +51,25 @@ jest.mock('react-native-webview', () => ({
 
 const ROOT = join(__dirname, '../..');
 const ROUTES = join(ROOT, 'src/routes');
-/** Patience is counted in looks, not in time: a busy machine stretches it by itself. */
+/** The limit is a number of polls, not a time: on a busy machine each poll takes longer. */
 const MOST_LOOKS = 2000;
 const LOOK_INTERVAL_MS = 15;
-/** One answer often leads to the next request, so one quiet moment is not enough. */
+/** A response often triggers the next request, so the app must be idle in several polls in a row. */
 const QUIET_LOOKS = 3;
-// In a fresh clone the first start transpiles the whole app, while the bundles want the same processors.
+// In a fresh clone the first run transpiles the whole app, while the bundler uses the same processors.
 jest.setTimeout(400_000);
 
-/** Ada opens each route from here, the lightest of the tabs. */
+/** Each route is opened from here, the lightest of the tabs. */
 const START = '/explore';
-/** Routes that lead on to another by themselves. */
+/** Routes that redirect. */
 const LEADS_TO: Readonly<Record<string, string>> = {
   index: '/world',
   'sso-callback': '/world',
-  // Without a waiting message it has nothing to ask.
+  // It closes itself unless a message waits for the user's consent.
   'ai-data-sharing-dialog': START,
 };
 
-/** Where the app stands; null while it is on its way. */
+/** The current path; null during a navigation. */
 let place: string | null = null;
 const errors: string[] = [];
 const requests = new Set<unknown>();
@@ -83,7 +83,7 @@ function WatchedLayout() {
   return <rootLayout.default />;
 }
 
-/** What the bundler makes of the folder of routes. */
+/** Stands in for the bundler's `require.context` of the routes folder. */
 const routes = Object.assign(
   (file: string) =>
     file === './_layout.tsx'
@@ -107,7 +107,7 @@ const watchedFetch: typeof fetch = async (...request) => {
 
 const spinners = () => screen.container.queryAll(({ type }) => type === 'ActivityIndicator');
 
-/** Waits until the app stands at a path and loads nothing, or has logged an error. */
+/** Waits until the app shows `path` without a running request or a spinner, or has logged an error. */
 async function comeToRest(path: string) {
   const atRest = { place: path, requests: 0, spinners: 0 };
   const look = () => ({ place, requests: requests.size, spinners: spinners().length });
@@ -122,7 +122,7 @@ async function comeToRest(path: string) {
 
 function expectContent() {
   expect(screen.queryAllByText(/\S/).length).toBeGreaterThan(0);
-  // Both a load that failed and a screen that threw offer this.
+  // Shown both after a failed load and by the error boundary.
   expect(screen.queryAllByText('Retry').length).toBe(0);
 }
 
@@ -136,7 +136,7 @@ async function opens({ route, address }: Pick<Picture, 'route' | 'address'>) {
 beforeAll(async () => {
   expect(navigator.product).toBe('ReactNative');
   Object.defineProperty(globalThis, 'fetch', { value: watchedFetch, configurable: true });
-  // Answers and timers come when they come, as on a phone, and not inside `act`.
+  // Responses and timers update the app outside `act`, as on a phone.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   jest
     .spyOn(console, 'error')
@@ -149,7 +149,7 @@ beforeAll(async () => {
     '@popups/seen_native_desktop_widget_guide': 'true',
     '@popups/last_shown_date': new Date().toLocaleDateString('sv'),
   });
-  // Loaded later, a route that has yet to be transpiled would let the app's own time limits run out.
+  // Transpiling a route only when it opens could take longer than the app's own timeouts.
   routes.keys().forEach((file) => routes(file));
   await render(<ExpoRoot context={routes} location="/" />);
   await comeToRest('/auth');
@@ -175,7 +175,7 @@ describe('Ada', () => {
     await comeToRest(START);
   });
 
-  // Without its opener the comment sheet waits for a layout to leave, and Jest lays nothing out.
+  // Without an opener the comment sheet closes itself in `onLayout`, which Jest never calls.
   test.each(pictures.filter(({ route, isForGuests }) => !isForGuests && route !== 'comment-sheet'))(
     'opens $route',
     opens,

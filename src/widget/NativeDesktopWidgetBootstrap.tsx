@@ -3,7 +3,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { onForeground } from '@/platform/app/onForeground';
 import { clearNativeDesktopWidget, refreshNativeDesktopWidget, voidWidgetRefreshes } from './refresh';
 
-/** After a failure the widget keeps its line until the next return to the app. */
+/** After a failure the widget keeps its text until the app next comes to the foreground. */
 const refresh = () => void refreshNativeDesktopWidget({ force: true }).catch(() => undefined);
 
 /** Keeps the home-screen widget in step with the signed-in user. */
@@ -12,7 +12,7 @@ export function NativeDesktopWidgetBootstrap() {
 
   useEffect(() => {
     if (!initialized) return undefined;
-    // The next user's refresh may fail or take long: the last one's line must not stay meanwhile.
+    // The new user's refresh may be slow or fail. The last user's text must not stay until then.
     const hasUserChanged = sessionEpoch > 0;
     if (!isAuthenticated || hasUserChanged) clearNativeDesktopWidget().catch(() => undefined);
     if (!isAuthenticated) return undefined;

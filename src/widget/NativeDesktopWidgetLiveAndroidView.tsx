@@ -17,7 +17,7 @@ interface LiveViewProps {
   widgetHeight: number;
 }
 
-/** The desktop's live widget, as the largest square that fits its place on the home screen. */
+/** The same live widget as on the agent's desktop, as the largest square that fits its cell. */
 export function NativeDesktopWidgetLiveAndroidView({ payload, widgetWidth, widgetHeight }: LiveViewProps) {
   const { displayText, timeLabel, pendingDeepLinkUri } =
     resolveNativeDesktopWidgetPayload(payload).widgetLive;

@@ -15,7 +15,7 @@ const EMPTY_PAYLOAD_KEY = 'nativeDesktopWidgetStore:emptyPayload';
 const refreshNativeDesktopWidgetPlatform = (payload: NativeDesktopWidgetPayload) =>
   widgetHost.update(NATIVE_DESKTOP_WIDGET_LIVE_NAME, (size) => liveView(payload, size));
 
-/** Keeps what the widget shows, and draws the placed widgets after each change. `refresh.ts` puts changes in order. */
+/** Stores what the widget shows, and redraws it after each change. `refresh.ts` serialises the changes. */
 export const nativeDesktopWidgetStore = {
   async write(payload: NativeDesktopWidgetPayload): Promise<void> {
     const { agentId } = payload;

@@ -9,12 +9,12 @@ import { buildAgentRoomPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 
 export const NATIVE_DESKTOP_WIDGET_SCHEMA_VERSION = 1;
-/** As `app.config.ts` declares it to Android. */
+/** The widget's name in `app.config.ts`, which declares it to Android. */
 export const NATIVE_DESKTOP_WIDGET_LIVE_NAME = 'NativeDesktopWidgetLive';
-/** The agent's desktop in full screen, on its live widget. */
+/** Opens the agent's desktop in full screen, at its live widget. */
 export const NATIVE_DESKTOP_WIDGET_HOME_PATH = `${APP_ROUTES.home}?from=${WIDGET_LINK_SOURCE}&layoutState=desktopFullscreen&itemId=widget_live`;
 
-/** All that the widget shows. It is stored, because Android asks for the widget also while the app has no screen. */
+/** Everything the widget shows. Stored, because Android may redraw it while the app has no screen. */
 export interface NativeDesktopWidgetPayload {
   schemaVersion: typeof NATIVE_DESKTOP_WIDGET_SCHEMA_VERSION;
   agentId: string | null;

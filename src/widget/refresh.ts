@@ -8,11 +8,11 @@ const THROTTLE_MS = 300_000;
 const LOGS_READ = 20;
 
 let lastStartMs = 0;
-/** A refresh stores its result only while this still has the value that it began with. */
+/** Incremented to make running refreshes stale: one stores its result only if this hasn't changed. */
 let generation = 0;
 let mutations: Promise<unknown> = Promise.resolve();
 
-/** A change of the store takes several steps, which those of the next must not come between. */
+/** Runs changes of the store one after another: each takes several writes, which must not interleave. */
 function enqueueNativeDesktopWidgetMutation(task: () => Promise<void>): Promise<void> {
   const done = mutations.then(task);
   mutations = done.catch(() => undefined);
@@ -24,7 +24,7 @@ async function buildNativeDesktopWidgetPayload(agentId: string, startedAtMs: num
   return payloadForLog(agentId, newestLogWithText(logs), startedAtMs);
 }
 
-/** Brings the newest log of the user's own agent into the widget, and gives what the widget shows then. */
+/** Shows the newest log of the user's own agent in the widget, and resolves to what the widget then shows. */
 export async function refreshNativeDesktopWidget({
   force = false,
 } = {}): Promise<NativeDesktopWidgetPayload> {
@@ -45,7 +45,7 @@ export async function refreshNativeDesktopWidget({
   return payload && isCurrent() ? payload : store.readActive();
 }
 
-/** Refreshes under way store nothing any more. */
+/** Cancels running refreshes: their results are stale and won't be stored. */
 export function voidWidgetRefreshes(): void {
   generation += 1;
   lastStartMs = 0;

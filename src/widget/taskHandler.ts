@@ -7,7 +7,7 @@ import { refreshNativeDesktopWidget } from './refresh';
 
 async function handleWidgetTask(task: WidgetTask): Promise<void> {
   if (task.name !== NATIVE_DESKTOP_WIDGET_LIVE_NAME || task.action === 'WIDGET_DELETED') return;
-  // Without a screen there is no session, and the server would take the user for a guest without an agent.
+  // In the background there is no session, and the server would see a guest without an agent.
   if (getAuthIdentity().isAuthenticated)
     await refreshNativeDesktopWidget({ force: true }).catch(() => undefined);
   task.render(liveView(await nativeDesktopWidgetStore.readActive(), task));

@@ -24,7 +24,7 @@ const thought = (title: string) => ({ id: '7', type: 'thinking', data: { title }
 const shown = async () => (await store.readActive()).widgetLive.displayText;
 const settle = () => act(() => wait());
 
-/** A refresh whose logs come when the test says so. */
+/** A refresh whose response arrives when the test calls the returned function. */
 async function slowRefresh(title: string) {
   let answer = () => {};
   logPage.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve({ logs: [thought(title)] }))));

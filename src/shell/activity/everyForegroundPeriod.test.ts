@@ -22,7 +22,7 @@ const go = (phase: AppPhase) => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Steps are seconds that pass, or where the app goes. */
+/** A step is a number of seconds that pass, or the app's next phase. */
 it.each<[string, AppPhase, (number | AppPhase)[], number]>([
   ['95 seconds hold three', 'active', [95], 3],
   ['a period ends with the foreground', 'active', [29, 'inactive', 'active', 29], 0],

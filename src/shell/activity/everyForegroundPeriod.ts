@@ -1,6 +1,6 @@
 import { appState, type AppPhase } from '@/platform/app/appState';
 
-/** Calls back after every full period in the foreground; whoever leaves it begins a new one on return. */
+/** Calls `act` after every full period in the foreground. A period that is cut short doesn't count. */
 export function everyForegroundPeriod(periodMs: number, act: () => void): () => void {
   let timer: ReturnType<typeof setInterval> | undefined;
   const follow = (phase: AppPhase) => {

@@ -17,7 +17,7 @@ export function useActivityHeartbeat(
     return everyForegroundPeriod(HEARTBEAT_SECONDS * 1000, async () => {
       const appsflyer = await getAppsFlyerDeviceContext();
       const extras = { routePath, appsflyer };
-      // A lost heartbeat is not made up for: the next one follows soon.
+      // A failed heartbeat isn't retried: the next one follows soon.
       await sendActivityHeartbeat(surface, HEARTBEAT_SECONDS, 'android', extras).catch(ignore);
     });
   }, [surface, routePath, enabled]);

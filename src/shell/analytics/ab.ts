@@ -1,19 +1,19 @@
 import { isRecord } from '@/core/format/untyped';
 import { existingAnalyticsClient, getAnalyticsClient } from '@/platform/analyticsClient';
 
-/** What is known of a flag; nothing before the client exists, or for a name that the service doesn't know. */
+/** The cached flag; undefined before the client exists, or if the service doesn't know the name. */
 const flagOf = (key: string) => {
   const name = key.trim();
   return name ? existingAnalyticsClient()?.getFeatureFlagResult(name) : undefined;
 };
 
-/** A payload may wrap its value, `{"value": 5}`, to carry notes beside it. */
+/** A payload is either the value itself or an object around it, `{"value": 5}`, with room for notes. */
 function payloadValueOf(key: string): unknown {
   const payload = flagOf(key)?.payload;
   return isRecord(payload) && 'value' in payload ? payload.value : payload;
 }
 
-/** The feature flags of the analytics service. Nothing here fails: what isn't known is the fallback. */
+/** The feature flags of the analytics service. Nothing here throws: an unknown flag gives the fallback. */
 export const ab = {
   initialize(): void {
     getAnalyticsClient()?.reloadFeatureFlags();
@@ -25,7 +25,7 @@ export const ab = {
       .catch(() => undefined);
   },
 
-  /** Forgets for whom the flags were decided. */
+  /** Clears the user's properties that the flags depend on, and loads the flags again. */
   reset(): void {
     const client = existingAnalyticsClient();
     client?.resetPersonPropertiesForFlags(false);
@@ -48,7 +48,7 @@ export const ab = {
     return typeof value === 'boolean' ? value : fallback;
   },
 
-  /** The whole payload as `parse` understands it; null when there is none or it makes no sense. */
+  /** The whole payload, parsed; null if there is none or `parse` throws. */
   getSerializable<T>(key: string, parse: (payload: unknown) => T): T | null {
     const payload = flagOf(key)?.payload;
     if (payload === undefined || payload === null) return null;

@@ -2,7 +2,7 @@ import { AnalyticsIdentity } from './analyticsIdentity';
 
 const mockLog: string[] = [];
 const mockServer = { isReachable: true };
-/** What was stored of the install; it is slow to be read and to be removed. */
+/** The stored install attribution. Reading and clearing it take a moment. */
 const mockStored: { params?: object } = {};
 
 jest.mock('@/core/analytics/analytics', () => ({

@@ -16,7 +16,7 @@ export interface AnalyticsUser {
   source: string;
 }
 
-/** One user's time with the analytics services. Work that outlives it sees that another one has begun. */
+/** One user's session with the analytics services. Async work stops if it is no longer the current one. */
 interface Stay {
   readonly user: AnalyticsUser;
   isIdentified: boolean;
@@ -24,13 +24,13 @@ interface Stay {
   reportedDeviceId?: string;
 }
 
-/** Keeps what analytics, flags and install attribution know of the user in step with who is signed in. */
+/** Keeps analytics, feature flags and install attribution in step with who is signed in. */
 export class AnalyticsIdentity {
   #stay: Stay | null = null;
-  /** The next user must not inherit where the last one came from. */
+  /** Clears the last user's install attribution, which the next user must not inherit. */
   #clearing: Promise<void> = Promise.resolve();
 
-  /** Called with whoever is signed in now, as often as one likes. */
+  /** Takes the signed-in user, or null. Idempotent. */
   async sync(user: AnalyticsUser | null): Promise<void> {
     if (this.#stay && this.#stay.user.id !== user?.id) this.#forget();
     nameToAttribution(user?.id ?? '');
@@ -67,7 +67,7 @@ export class AnalyticsIdentity {
     if (!context || stay !== this.#stay || stay.reportedDeviceId === context.appsflyerUid) return;
     stay.reportedDeviceId = context.appsflyerUid;
     await syncAppsFlyerAttribution('android', context).catch(() => {
-      // The next sync reports it again.
+      // The next sync retries.
       stay.reportedDeviceId = undefined;
     });
   }

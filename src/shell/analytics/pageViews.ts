@@ -4,11 +4,11 @@ import { MAIN_NAV_ITEMS } from '@/navigation/mainNavigation';
 import { cutPath } from '@/navigation/paths';
 import type { RouteParams } from '@/navigation/routeParams';
 
-/** What is told of the page that the user sees. */
+/** The parameters of a page view. */
 export type PageViewParams = {
   page_name: string;
   page_path: string;
-  /** The path with the names of its parameters in place of their values. */
+  /** The route: the path with parameter names in place of their values. */
   page_route: string;
   surface: string;
   is_tab: boolean;
@@ -23,7 +23,7 @@ const TRACKED_QUERY = [
 ];
 const MAX_VALUE_LENGTH = 128;
 
-/** The parameter behind the first part of a path, for a path that comes without its route. */
+/** The parameter after a path's first segment. Used to guess the route when only the path is known. */
 const PARAMETER_BY_FIRST_SEGMENT: Readonly<Partial<Record<string, string>>> = {
   agent: '[id]',
   'agent-room': '[id]',
@@ -88,7 +88,7 @@ function guessRoute(path: string): string[] {
   return second === undefined ? [first] : [first, PARAMETER_BY_FIRST_SEGMENT[first] ?? second, ...rest];
 }
 
-/** Two views with the same signature are one. */
+/** Views with the same signature count as one. */
 export function buildPageViewSignature(params: PageViewParams): string {
   const query = TRACKED_QUERY.flatMap((name) => {
     const value = params[`query_${name}`];

@@ -1,2 +1,2 @@
-// A phone has all routes in its one bundle, so the router's own entry will do.
+// A phone's bundle contains all routes, so none can fail to load and the router's own entry will do.
 import 'expo-router/entry';

@@ -1,4 +1,4 @@
-// The router's own entry, except that a route whose code could not be fetched may be tried again.
+// Does what the router's own entry does, but lets a route be retried if its code could not be fetched.
 import '@expo/metro-runtime';
 import { ExpoRoot } from 'expo-router';
 import { ctx } from 'expo-router/_ctx';

@@ -6,21 +6,21 @@ import { ScreenFailure } from '../ScreenErrorBoundary';
 interface RouteModule {
   default: ComponentType;
 }
-/** The bundler notes the module on the promise when it is there already; the router then draws it without waiting. */
+/** If the module is loaded already, the bundler sets it as `_result`, and the router renders it at once. */
 type RouteImport = Promise<RouteModule> & { _result?: RouteModule | Promise<RouteModule> };
-/** The development server has all routes in one bundle and hands them over at once. */
+/** The development server bundles all routes, and returns a module instead of a promise. */
 type ImportRoute = () => RouteImport | RouteModule;
 
 /**
- * The router imports each route once and keeps a failure for good. So it never learns of one: it gets a route that
- * imports the real one whenever it is opened.
+ * The router imports each route once and caches a failure for good. So a failed import resolves to a
+ * component that imports the route again whenever it mounts.
  */
 export function withRetry(importRoute: ImportRoute): RouteImport | RouteModule {
   const first = importRoute();
   if (!('then' in first)) return first;
   if (first._result && !('then' in first._result)) return first;
   const route: RouteImport = first.catch(() => ({ default: () => <LateRoute importRoute={importRoute} /> }));
-  // The router expects the note on every import.
+  // The router expects `_result` on every import.
   return Object.assign(route, { _result: route });
 }
 

@@ -14,7 +14,7 @@ const STEPS = [
   { name: 'chooseKestova', Icon: SparklesIcon },
 ] as const;
 
-/** Shows how the agent's latest news get onto the phone's home screen. */
+/** Explains how to add the widget to the phone's home screen. */
 export function NativeDesktopWidgetGuidePopup({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation('common');
   const face = useTextFace();

@@ -7,10 +7,10 @@ import { Colors } from '@/ui/tokens';
 const MARGIN = 16;
 
 interface PopupFrameProps {
-  /** Its name for screen readers. */
+  /** Name for screen readers. */
   label: string;
   width: number;
-  /** Of the close button; the pictures below it keep that corner calm. */
+  /** Scale of the close button, which lies over a calm corner of the picture. */
   scale?: number;
   onClose: () => void;
   closeAccessibilityLabel: string;
@@ -18,7 +18,7 @@ interface PopupFrameProps {
   children: ReactNode;
 }
 
-/** A card in the middle of the dimmed screen below. It scrolls where the window is lower than its content. */
+/** A card centred over the dimmed screen. Its content scrolls if the window is too low. */
 export function PopupFrame(props: PopupFrameProps) {
   const { label, width, scale = 1, onClose, closeAccessibilityLabel, testID, children } = props;
   const insets = useSafeAreaInsets();

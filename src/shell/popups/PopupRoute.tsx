@@ -40,7 +40,7 @@ function Popup({ type }: { type: PopupType }) {
   }
 }
 
-/** A second press, while the card is still fading out, must not take the screen below along. */
+/** Ignores a second press while the card fades out, which would also close the screen below. */
 function useLeaveOnce(): (leave: () => void) => void {
   const hasLeft = useRef(false);
   return (leave) => {
@@ -50,7 +50,7 @@ function useLeaveOnce(): (leave: () => void) => void {
   };
 }
 
-/** However the popup is left, also by the system's back gesture, it counts as seen, once. */
+/** Marks the popup as seen, once, however it is closed: the system's back gesture counts too. */
 function useNoteAsSeen(type: PopupType): () => void {
   const isNoted = useRef(false);
   const note = () => {

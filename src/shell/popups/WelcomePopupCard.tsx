@@ -20,7 +20,7 @@ interface WelcomePopupCardProps {
   testID?: string;
 }
 
-/** A picture, a few words and one button. Lengths shrink with the screen, letters don't: long texts raise the card. */
+/** A picture, a text and a button. Lengths scale with the screen, fonts don't: long texts make it taller. */
 export function WelcomePopupCard(props: WelcomePopupCardProps) {
   const { onClose, onCtaPress, heroImage, title, subtitle, ctaLabel, testID } = props;
   const { closeAccessibilityLabel = 'Dismiss' } = props;

@@ -5,7 +5,7 @@ import welcomeHomePicture from '../../../assets/images/popups/popup_welcome_home
 import { WelcomePopupCard } from './WelcomePopupCard';
 
 interface GreetingProps {
-  /** Under which its words stand in the texts. */
+  /** The popup's key in the translations. */
   name: 'welcomeHome' | 'innerWorld' | 'buildAgent';
   heroImage: number;
   onClose: () => void;

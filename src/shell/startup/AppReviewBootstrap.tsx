@@ -5,7 +5,7 @@ import { isMainTabPath } from '@/navigation/signIn/loginRules';
 import { onForeground } from '@/platform/app/onForeground';
 import { ensureAppReviewFirstOpenedDate, maybeRequestNextDayAppReviewAfterLogin } from './appReview';
 
-/** Asks a signed-in user for a rating while a main tab is on show, where nothing is interrupted. */
+/** Asks a signed-in user for a rating while a main tab is shown, where it interrupts nothing. */
 export function AppReviewBootstrap() {
   const { initialized, isAuthenticated } = useAuthIdentity();
   const { path } = useFocusedRoute();

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/tokens';
 import { hideSplash } from './hideSplash';
 
 interface AuthUnavailableViewProps {
-  /** Null while another try is under way. */
+  /** Null while a retry is running. */
   onRetry: (() => void) | null;
 }
 

@@ -4,7 +4,7 @@ import { redirectSystemPath } from '@/navigation/links/incomingLinks';
 import { openPendingDeepLink } from '@/navigation/links/pendingDeepLink';
 import { connectLinks } from '@/platform/linking/links';
 
-/** Takes links where the system doesn't hand them to the router itself, and opens them just as a phone does. */
+/** Opens the links of the simulated phone. On a real phone the router gets links from the system itself. */
 export function IncomingLinks() {
   const router = useRouter();
 

@@ -8,7 +8,7 @@ jest.mock('@/core/session/identity', () => ({
   currentSessionEpoch: () => mockUser.identity,
 }));
 
-/** Requests wait until the test answers them. */
+/** Pending requests, which the test answers. */
 const mockRequests: { code: string; answer(granted: boolean): void }[] = [];
 jest.mock('@/core/api/account', () => ({
   submitInviteCode: (code: string) =>

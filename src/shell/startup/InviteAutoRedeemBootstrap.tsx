@@ -5,7 +5,7 @@ import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationT
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { resolveAutoRedeemAction } from './inviteAutoRedeem';
 
-/** Redeems a friend's code that came before the sign-in, as soon as there is a user to redeem it for. */
+/** Redeems an invite code that arrived before the sign-in, as soon as a user is signed in. */
 export function InviteAutoRedeemBootstrap() {
   const { initialized, isAuthenticated, identity } = useAuthIdentity();
   const { inviteCode, hasHydrated, hydrate, clearInviteCode } = usePendingActivationInviteStore();
@@ -21,13 +21,13 @@ export function InviteAutoRedeemBootstrap() {
       pendingHydrated: hasHydrated,
       pendingCode: inviteCode,
       inviteGranted,
-      // What was refused for one user may be good for the next.
+      // A code refused for one user may be valid for the next.
       attemptedCode: attempt.current?.identity === identity ? attempt.current.code : null,
     });
     if (action.kind === 'clear') void clearInviteCode();
     if (action.kind !== 'submit') return;
     attempt.current = { identity, code: action.code };
-    // A refused code stays parked: the activation screen offers it again and says what is wrong with it.
+    // A refused code stays stored: the activation screen offers it again and says what is wrong with it.
     redeemInviteCode(action.code).catch(() => undefined);
   }, [initialized, isAuthenticated, identity, hasHydrated, inviteCode, inviteGranted, clearInviteCode]);
 

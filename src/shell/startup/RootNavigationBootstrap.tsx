@@ -8,12 +8,12 @@ import { readFocusedRoute, readSignInBelow } from '@/navigation/routeParams';
 import { useOnboardingPromptState } from '@/navigation/signIn/gates';
 import { hideSplash } from './hideSplash';
 
-/** A session may still be restored; only then does a signed-out user have to sign in. */
+/** How long a session may take to be restored before a signed-out user has to sign in. */
 const AUTH_GRACE_MS = 1500;
-/** The splash doesn't wait longer than this for an answer; the screen below shows its own loading. */
+/** The splash is hidden after this time even without a decision; the screen below shows its own spinner. */
 const SPLASH_LIMIT_MS = 10_000;
 
-/** Keeps the user where sign-in and onboarding allow, opens links from outside, and hides the splash. */
+/** Redirects to sign-in and onboarding as needed, opens links from outside, and hides the splash. */
 export function RootNavigationBootstrap() {
   const router = useRouter();
   const rootState = useRootNavigationState();
@@ -46,7 +46,7 @@ export function RootNavigationBootstrap() {
   };
 
   useEffect(() => {
-    // The router may show a place that it only passes through. Nothing is decided there.
+    // The focused route may be one that the router only passes through. Decide once it has settled.
     if (isNavigating) return;
     const decision = decideNavigation(situation, memory.current);
     memory.current = decision.memory;
@@ -61,7 +61,7 @@ export function RootNavigationBootstrap() {
   return null;
 }
 
-/** True once a signed-out state has lasted; a new session epoch starts the wait again. */
+/** True once the user has been signed out for `AUTH_GRACE_MS`. A new session epoch restarts the timer. */
 function useAuthGrace(isSignedOut: boolean, sessionEpoch: number): boolean {
   const [lasted, setLasted] = useState<number | null>(null);
 

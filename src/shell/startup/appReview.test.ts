@@ -26,7 +26,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** How often the store has been asked after a user came to a main tab on that day of March. */
+/** Visits a main tab on that day of March. Returns how often the store has been asked so far. */
 async function visitOn(day: number): Promise<number> {
   jest.setSystemTime(new Date(2025, 2, day, 23, 30));
   await Promise.all([maybeRequestNextDayAppReviewAfterLogin(), maybeRequestNextDayAppReviewAfterLogin()]);

@@ -15,7 +15,7 @@ interface ReviewMemory {
 
 const STORAGE_KEY = '@appReview/prompt_state_v1';
 
-/** Asks for a rating if one is due: once for each version, and never on the day on which the app first ran. */
+/** Asks for a rating if one is due: once per version, and never on the day of the app's first start. */
 export const maybeRequestNextDayAppReviewAfterLogin = (): Promise<void> =>
   once('app-review', () => requestReviewIfDue().catch(ignore));
 
@@ -24,7 +24,7 @@ export async function ensureAppReviewFirstOpenedDate(now: Date): Promise<void> {
     if (!(await readMemory()))
       await writeMemory({ firstOpenedDate: localDay(now), hasRequestedReview: false });
   } catch {
-    // The next occasion tries again.
+    // The next call retries.
   }
 }
 
@@ -47,7 +47,7 @@ async function requestReviewIfDue(): Promise<void> {
 
 const writeMemory = (memory: ReviewMemory) => storage.setItem(STORAGE_KEY, JSON.stringify(memory));
 
-/** Null also when what is stored makes no sense; a storage that doesn't answer is a failure. */
+/** Null also if the stored text is malformed. Rejects if the storage can't be read. */
 async function readMemory(): Promise<ReviewMemory | null> {
   const text = await storage.getItem(STORAGE_KEY);
   try {

@@ -53,10 +53,10 @@ const japanese: Faces = {
   NotoSansJP_700Bold,
 };
 
-/** Balances are set in this one in every language. It is heavy, so only a start in Chinese waits for it. */
+/** Balances use this font in every language. Its file is large, so only a start in Chinese waits for it. */
 const numbers: Faces = { NotoSansSC_900Black };
 
-/** Every face of the app by the name that styles use. */
+/** All fonts of the app, by the name that styles use. */
 export const fontAssetMap: Faces = { ...latin, ...specialLatin, ...chinese, ...numbers, ...japanese };
 
 const ordinaryOf: Partial<Record<Language, Faces>> = { zh: chinese, ja: japanese };
@@ -69,9 +69,9 @@ const loadFacesOf = (language: Language) =>
   });
 
 /**
- * Loads the Latin faces and those of the interface language, and the others when their language is chosen: Chinese
- * and Japanese faces weigh 75 MB. Once loaded or failed, the answer stands; later faces join while the app runs.
- * Until the language is known only the Latin faces load, and there is no answer yet.
+ * Loads the Latin fonts and those of the interface language. The others load when their language is chosen:
+ * Chinese and Japanese fonts take 75 MB. Once `loaded` is true it stays so, while further fonts load. Until
+ * the language is known, only the Latin fonts load, and `loaded` stays false.
  */
 export function useKestovaFonts(language: Language | null): [loaded: boolean, error: unknown] {
   const [state, setState] = useState<{ loaded: boolean; error: unknown }>({ loaded: false, error: null });

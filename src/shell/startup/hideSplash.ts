@@ -2,7 +2,7 @@ import { splash } from '@/platform/app/splash';
 
 let isHidden = false;
 
-/** Takes the native splash away, once. */
+/** Hides the native splash, once. */
 export function hideSplash(): void {
   if (isHidden) return;
   isHidden = true;

@@ -1,7 +1,7 @@
 export interface AutoRedeemSituation {
   authInitialized: boolean;
   isAuthenticated: boolean;
-  /** The parked code has been read from storage. */
+  /** The stored code has been read. */
   pendingHydrated: boolean;
   pendingCode: string | null | undefined;
   /** The user has been invited already. */

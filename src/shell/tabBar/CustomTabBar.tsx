@@ -23,7 +23,7 @@ function unreadCountOf(item: MainNavItem, summary: InboxUnreadSummary | null): n
   return item.key === 'inbox' ? (summary?.total ?? 0) : 0;
 }
 
-/** Each item follows its own count, so that a burst of messages draws one badge and not the whole bar. */
+/** Each item subscribes to its own count, so that new messages re-render one badge and not the whole bar. */
 function CountedItem(props: Omit<ComponentProps<typeof TabBarItem>, 'unreadCount'>) {
   const unreadCount = useInboxUnreadSummaryStore(({ summary }) => unreadCountOf(props.item, summary));
   return <TabBarItem {...props} unreadCount={unreadCount} />;
@@ -78,7 +78,7 @@ export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps)
               item.navigationMode === 'tab' ? renderItem(item) : <View key={item.key} style={styles.gap} />,
             )}
           </View>
-          {/* A tab list holds only tabs: the button lies over the gap in its middle. */}
+          {/* A `tablist` may contain only tabs, so the button is rendered over a gap in its middle. */}
           <View style={styles.overGap}>
             <View style={styles.button}>
               {MAIN_NAV_ITEMS.filter((item) => item.navigationMode === 'button').map(renderItem)}

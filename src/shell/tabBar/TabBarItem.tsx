@@ -18,7 +18,7 @@ interface TabBarItemProps {
 
 export const TAB_ITEM_WIDTH = 56;
 
-/** Above and below an item there is nothing but the bar. */
+/** Extends the touch target to the full height of the bar. */
 const BESIDE_ITEM = { top: 8, bottom: 8 };
 
 export function TabBarItem(props: TabBarItemProps) {
@@ -51,7 +51,7 @@ export function TabBarItem(props: TabBarItemProps) {
 const styles = StyleSheet.create({
   item: {
     width: TAB_ITEM_WIDTH,
-    // Large display sizes leave less room than five items take.
+    // With a large display size, the bar is narrower than five items.
     flexShrink: 1,
     height: 40,
     alignItems: 'center',

@@ -2,7 +2,7 @@ import { Tabs } from 'expo-router/js-tabs';
 import { TAB_NAVIGATOR_SCHEMA_ID } from '@/navigation/mainNavigation';
 import { CustomTabBar } from './CustomTabBar';
 
-/** The four tabs. No entry of the bar leads to Explore, nor to the start, which goes on to World. */
+/** The four tabs, and two routes that the bar doesn't show: Explore, and the index, which leads to World. */
 export function TabLayout() {
   return (
     <Tabs

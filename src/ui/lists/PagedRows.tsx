@@ -6,9 +6,7 @@ import { Spinner } from '../states/Spinner';
 import { Colors, Spacing } from '../tokens';
 import { PullToRefresh } from './PullToRefresh';
 
-/**
- * By default FlashList keeps the former first row in place, so a refresh would add its new rows out of sight.
- */
+/** Otherwise FlashList keeps the old first row in place, and the new rows of a refresh stay out of sight. */
 const STAYS_AT_TOP = { disabled: true };
 
 /** As a share of the list's visible height. */
