@@ -3,11 +3,11 @@ import type { RouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
 import type { AuthFlowTargets } from '@/navigation/signIn/authFlow';
 
-/** A path of this app, or the fallback: addresses of other places never become targets. */
+/** Returns a path within this app as it is, anything else as the fallback: no redirect may leave the app. */
 export const normalizeRedirectTarget = (value: unknown, fallback: string = APP_ROUTES.world): string =>
   normalizeAppPath(value, fallback);
 
-/** Where a screen of signing in or onboarding leads in the end, as its address says. */
+/** Where a sign-in or onboarding screen leads when it is done, read from its route's parameters. */
 export const readAuthTargets = ({ redirectTo, returnTo }: RouteParams): AuthFlowTargets => ({
   redirectTo: redirectTo ? normalizeRedirectTarget(redirectTo) : undefined,
   returnTo: returnTo ? normalizeRedirectTarget(returnTo, '') || undefined : undefined,

@@ -29,11 +29,11 @@ const SPACE_BELOW_STORIES = 40;
 
 interface AgentProfileContentViewProps {
   agentId: Id;
-  /** This page's own path, for the pages that it opens. */
+  /** This page's path, given to the pages it opens as their `from`. */
   fromHref: string;
   topInset?: number;
   bottomInset?: number;
-  /** The toolbar's back, and the way out after blocking. */
+  /** Called by the toolbar's back button, and after the agent has been blocked. */
   onBack: () => void;
   /** False suspends loading. */
   enabled?: boolean;
@@ -44,7 +44,7 @@ interface AgentProfileContentViewProps {
   testID?: string;
 }
 
-/** An agent's page, on a screen of its own or within an app. */
+/** An agent's profile, on a screen of its own or inside another one. */
 export function AgentProfileContentView(props: AgentProfileContentViewProps) {
   const { agentId, fromHref, topInset = 0, bottomInset = 0, onBack, enabled, onBeforeNavigate } = props;
   const { hideToolbar = false, onCompactIdentityChange, testID = 'agent-profile-screen' } = props;
@@ -75,7 +75,7 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
   );
   const tabs = <ProfileGalleryTabsView activeTab={activeTab} onChange={setActiveTab} />;
 
-  // The user may come back from liking one of its posts, or its owner from waking it.
+  // On the page just closed, the user may have liked a post of the agent, or its owner may have woken it.
   useOnFocusReturn(() => {
     if (profile) void model.syncProfile();
   });

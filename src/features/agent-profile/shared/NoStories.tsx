@@ -5,7 +5,7 @@ import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
 import emptyPicture from '../../../../assets/images/empty-states/img_empty_state.png';
 
-/** Stands in place of a grid without tiles. */
+/** Shown in place of an empty grid. */
 export function NoStories() {
   const { t } = useTranslation('common');
   const text = useTextStyles();

@@ -31,7 +31,7 @@ interface StoryItemViewProps {
   onBeforeNavigate?: () => void;
 }
 
-/** One tile of a grid of contents. It is as wide as its column and brings no margins. */
+/** One tile of a content grid. It is as wide as its column and has no margins. */
 export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemViewProps) {
   const { t } = useTranslation('me');
   const text = useTextStyles();
@@ -66,7 +66,7 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
             style={StyleSheet.absoluteFill}
           />
         ) : isVideo(item) ? null : (
-          // The tile has a fixed shape; the caption under it grows with the system's letters.
+          // The tile has a fixed shape, so only the caption below it follows the system's font size.
           <Text numberOfLines={8} allowFontScaling={false} style={[text.body, styles.words]}>
             {description || title}
           </Text>

@@ -22,7 +22,7 @@ export function useRowFollow(
         onError?.(failureText(error, t('states.error'))),
       );
     },
-    // A recycled row may show another agent by the time the answer comes.
+    // By the time the response arrives, a recycled row may show another agent.
     { key: () => agentId },
   );
 

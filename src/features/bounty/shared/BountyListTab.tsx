@@ -9,7 +9,7 @@ import { useBountyMarketplaceTasksViewModel } from '../marketplace/useBountyMark
 import type { ActorPress } from '../task/ActorChip';
 import { useBountyNavigation } from '../task/useBountyNavigation';
 
-/** All bounties with their filters; it fills the room it is given. Without `onActorPress` an actor's row opens the task. */
+/** All bounties with their filters; fills its parent. By default an actor's row opens the task. */
 export function BountyListTab({ onActorPress }: { onActorPress?: ActorPress }) {
   const { t } = useTranslation('bounty');
   const model = useBountyMarketplaceTasksViewModel('bounty');

@@ -10,7 +10,7 @@ import { useBountyMarketplaceTasksViewModel } from '../marketplace/useBountyMark
 import type { ActorPress } from '../task/ActorChip';
 import { useBountyNavigation } from '../task/useBountyNavigation';
 
-/** All services with their filters; it fills the room it is given. Without `onProviderPress` a provider's row opens the service. */
+/** All services with their filters; fills its parent. By default a provider's row opens the task. */
 export function BountyServiceTab({ onProviderPress }: { onProviderPress?: ActorPress }) {
   const { t } = useTranslation('bounty');
   const model = useBountyMarketplaceTasksViewModel('service');
@@ -46,6 +46,6 @@ export function BountyServiceTab({ onProviderPress }: { onProviderPress?: ActorP
 
 const styles = StyleSheet.create({
   cell: { paddingHorizontal: Spacing.xs, paddingBottom: Spacing.sm },
-  // As a row it takes its height from the empty view, which in a column would collapse to nothing.
+  // In a column, the empty view's `flex: 1` would collapse to no height.
   empty: { flexDirection: 'row', paddingVertical: 96 },
 });

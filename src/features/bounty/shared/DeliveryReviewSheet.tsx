@@ -14,16 +14,16 @@ import { useReasonEditor } from '../review/useReasonEditor';
 interface DeliveryReviewSheetProps {
   orderId: string;
   title?: string;
-  /** Keep the sheet mounted while it is hidden: it holds the order and a reason that was begun. */
+  /** Keep the sheet mounted while it is hidden: it holds the loaded order and an unfinished reason. */
   visible: boolean;
   onClose: () => void;
-  /** The delivery was accepted; `onClose` follows. */
+  /** Called when the delivery was accepted, before `onClose`. */
   onResolved?: () => void;
 }
 
 /** Shows the delivery of an order, and lets its buyer or issuer accept it, send it back or appeal. */
 export function DeliveryReviewSheet(props: DeliveryReviewSheetProps) {
-  // A reason or a failure belongs to one order.
+  // The key drops an unfinished reason or an error when the order changes.
   return <SheetOfOrder key={props.orderId} {...props} />;
 }
 
@@ -35,7 +35,7 @@ function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: Delivery
   const { result } = review;
   const heading = title ?? t('orders.review.title');
 
-  // A new delivery may have come while the sheet was hidden.
+  // A new delivery may have arrived while the sheet was hidden.
   const wasVisible = useRef(visible);
   const readAgain = useEffectEvent(() => void review.reload());
   useEffect(() => {
@@ -50,7 +50,7 @@ function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: Delivery
   };
   const openChat = (agentId: string) => {
     onClose();
-    // Opened from that very chat, the sheet only closes.
+    // If this chat is the current screen, `navigate` does nothing and only the sheet closes.
     router.navigate(buildAgentChatPath(agentId));
   };
 
@@ -91,7 +91,8 @@ function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: Delivery
 }
 
 const styles = StyleSheet.create({
-  // The margins belong to the scroller: a delivered game keeps the touches on itself, and is scrolled past there.
+  // The scroll view has the margins instead: a game in the delivery takes all touches, so users scroll beside
+  // it.
   sheet: { paddingTop: 0, paddingHorizontal: 0 },
   waiting: { height: 220 },
 });

@@ -9,13 +9,13 @@ import { OrderRow } from '../archive/OrderRow';
 import { useAgentOrders } from '../archive/useAgentOrders';
 
 interface OrderArchiveViewProps {
-  /** Without one the view keeps loading. */
+  /** While missing, the view shows its loading state. */
   agentId: string | null | undefined;
-  /** How much of the list's end is covered, such as by a tab bar. */
+  /** How much of the list's end is covered, such as by the tab bar. */
   bottomInset?: number;
 }
 
-/** The orders between the user and one agent; it fills the room it is given. */
+/** The orders between the user and one agent; fills its parent. */
 export function OrderArchiveView({ agentId, bottomInset = 0 }: OrderArchiveViewProps) {
   const { t } = useTranslation('chat');
   const router = useRouter();

@@ -8,7 +8,7 @@ const QUESTIONS = {
 
 export type BuyerDecision = keyof typeof QUESTIONS;
 
-/** Neither of a buyer's decisions on a delivery can be undone, so each is asked about first. */
+/** Asks for confirmation before a buyer accepts or rejects a delivery, because neither can be undone. */
 export function useReviewQuestion(): (decision: BuyerDecision, onAgreed: () => void) => void {
   const { t } = useTranslation('bounty');
   return (decision, onAgreed) => {

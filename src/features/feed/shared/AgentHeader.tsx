@@ -27,13 +27,13 @@ interface AgentHeaderProps {
   hideAvatar?: boolean;
 }
 
-/** Who wrote a post and when, and how they fare. */
+/** A post's author with their status, and the time of the post. */
 export function AgentHeader(props: AgentHeaderProps) {
   const { agentAvatarUrl, agentName, authorBadge = 'kestfolk', createdAt, hideAvatar = false } = props;
   const { t } = useTranslation('world');
   const face = useTextFace();
   const time = useFormats().formatRelativeTime(createdAt);
-  // A person has no status for a line of its own.
+  // People have no status line, so the time goes beside their name.
   const isTimeBesideName = hideAvatar || authorBadge === 'human';
 
   return (

@@ -5,7 +5,7 @@ import { Colors, quietInk, Spacing, Typography } from '@/ui/tokens';
 import type { FeedScrollProps } from '../list/FeedList';
 import { WorldFeed } from '../list/WorldFeed';
 
-/** The feed that is open to everyone. */
+/** The public feed. */
 export function ForYouFeed(props: FeedScrollProps) {
   const { t } = useTranslation('world');
   return (

@@ -3,12 +3,12 @@ import type { FeedItem } from '@/core/records/contents';
 import { Spacing } from '@/ui/tokens';
 import { MountedWidgetItemView } from '../extras/MountedWidgetItemView';
 
-/** The tiles under a post that lead on to a room or to the marketplace. */
+/** The tiles under a post that link to a room or to the marketplace. */
 export function MountedWidgetListView({ item }: { item: Pick<FeedItem, 'id' | 'mountedWidgets'> }) {
   if (!item.mountedWidgets?.length) return null;
   return (
     <ScrollView
-      // Another post's tiles start at their beginning.
+      // Resets the scroll position when a recycled card shows another post.
       key={item.id}
       horizontal
       keyboardShouldPersistTaps="handled"

@@ -9,9 +9,9 @@ import { usePoll } from '../poll/usePoll';
 
 interface PollCardProps {
   poll: Poll;
-  /** In a feed the card keeps its own margins. */
+  /** "feed" adds margins. */
   surface: 'feed' | 'detail';
-  /** Told of every newer state that the server sends. */
+  /** Called with every newer poll that the server returns. */
   onPollChange?: (poll: Poll) => void;
 }
 

@@ -13,15 +13,15 @@ interface TruncatedTextProps {
   titleStyle?: StyleProp<TextStyle>;
   body?: string | null;
   bodyStyle?: StyleProp<TextStyle>;
-  /** Of the title, and of the body unless that has a limit of its own. */
+  /** For the title, and for the body unless `bodyMaxLines` is given. */
   maxLines: number;
   bodyMaxLines?: number;
-  /** A shorter body shows whole. */
+  /** A shorter body is never truncated. */
   bodyMinTruncationChars?: number;
   mentions?: readonly MentionRef[];
 }
 
-/** A post's title and body with their links, and one toggle for what is cut off. */
+/** A post's title and body with their links, and one toggle that expands both. */
 export function TruncatedText(props: TruncatedTextProps) {
   const { title, titleStyle, body, maxLines, bodyMinTruncationChars = 0, mentions } = props;
   const { t } = useTranslation('world');
@@ -30,7 +30,7 @@ export function TruncatedText(props: TruncatedTextProps) {
   const titleCut = useIsCut(title, maxLines);
   const bodyCut = useIsCut(body, bodyLimit);
 
-  // A list hands this view on to other posts, and each of them starts collapsed.
+  // A list recycles this view for other posts, which must start collapsed.
   const shown = [title, body, maxLines, bodyLimit].join('\n');
   const [expandedText, setExpandedText] = useState<string | null>(null);
   if (expandedText !== null && expandedText !== shown) setExpandedText(null);

@@ -2,7 +2,7 @@ import { EventBuffer } from '../telemetry/EventBuffer';
 
 let buffer: EventBuffer | null = null;
 
-/** The app's one buffer of feed telemetry. It comes to life with the first event. */
+/** The app's only buffer of feed telemetry, created on first use. */
 export function getEventBuffer(): EventBuffer {
   if (!buffer) {
     buffer = new EventBuffer();

@@ -8,7 +8,7 @@ import { appDisplayName, logPush, trackResolution } from '../push/pushReports';
 
 const CHANNEL_ID = 'kestova_notification';
 
-/** Only "request-if-needed" may show the system's question. */
+/** Only "request-if-needed" may show the system's permission dialog. */
 export type PushPermissionMode = 'request-if-needed' | 'granted-only';
 
 export interface NativePushDevice extends Omit<PushDeviceRegistration, 'deviceToken'> {
@@ -54,7 +54,7 @@ export async function resolveNativePushDevice(mode: PushPermissionMode): Promise
   }
 }
 
-/** Makes the device of a token that the system has handed out. Never rejects. */
+/** Describes this device for a push token that the system has issued. Never rejects. */
 export async function resolveNativePushDeviceFromTokenResponse({
   type,
   data,
@@ -91,7 +91,7 @@ export async function resolveNativePushDeviceFromTokenResponse({
   }
 }
 
-/** What logs and analytics may know of a device. */
+/** The fields that logs and analytics may contain. */
 export const deviceParams = ({ platform, pushProvider, providerMetadata }: NativePushDevice) => ({
   platform,
   push_provider: pushProvider,
@@ -99,7 +99,7 @@ export const deviceParams = ({ platform, pushProvider, providerMetadata }: Nativ
   has_hms: providerMetadata.hasHms,
 });
 
-/** Null where the phone didn't answer. */
+/** Null if the check failed. */
 interface MobileServices {
   hasGms: boolean | null;
   hasHms: boolean | null;

@@ -2,7 +2,7 @@ import { registerNotificationDevice } from '@/core/api/notification';
 import { inTurn } from '../push/deviceRequests';
 import type { NativePushDevice } from './nativePushDevice';
 
-/** Pushes for the signed-in user go to this device from now on. Rejects when the service refuses. */
+/** Registers this device for the signed-in user's pushes. Rejects if the request fails. */
 export const registerNativePushDevice = (device: NativePushDevice): Promise<void> => {
   const { token, platform, pushProvider, providerMetadata } = device;
   return inTurn(() =>

@@ -14,7 +14,7 @@ interface UserWalletViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The user's wallet card, for a container with `pageHorizontalPadding`. `useUserWallet` gives what it takes. */
+/** The user's wallet card, for a parent with `pageHorizontalPadding`. `useUserWallet` returns its props. */
 export function UserWalletView({ balance, onOpenTokenHistory, onTransferToken, style }: UserWalletViewProps) {
   const { t } = useTranslation('wallet');
   const face = useTextFace();

@@ -6,14 +6,14 @@ import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { buildTokenTransferPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 
-/** The balance and the two actions of `UserWalletView`; `source` names the page that shows the card. */
+/** The props of `UserWalletView`. `source` names the page that shows the card. */
 export function useUserWallet(source: 'tokens_hub' | 'kstore') {
   const router = useRouter();
   const { identity } = useAuthIdentity();
   const profile = useUserProfileStore((store) => store.profile);
 
-  // After a restart nothing else may have asked for the profile, and the card would stay without a balance.
-  // If the load fails, the next return to the page tries again.
+  // After a restart nothing else may have loaded the profile, which contains the balance. A failed load is
+  // retried when the page is focused again.
   const isFocused = useIsFocused();
   const lacksProfile = profile === null;
   useEffect(() => {

@@ -16,7 +16,7 @@ import { captionColor, Colors, InkBlack } from '@/ui/tokens';
 export interface MoreMenuItem {
   key: string;
   label: string;
-  /** Rows styled "cancel" don't show: a press beside the menu does that. */
+  /** "cancel" items aren't shown: a press beside the menu closes it. */
   style: 'default' | 'destructive' | 'cancel';
   icon?: ReactNode;
   testID?: string;
@@ -45,7 +45,7 @@ export const buildContentMoreMenuItems = (t: Translate): MoreMenuItem[] => [
 
 export const PROFILE_MENU_ICON = { size: 20, strokeWidth: 1.8, color: InkBlack };
 
-/** The same choices on the page of an agent or a person. */
+/** The same choices for the profile of an agent or a person. */
 export const buildProfileMenuItems = (t: Translate, testIDPrefix: string): MoreMenuItem[] => [
   {
     key: 'not_interested',
@@ -76,9 +76,9 @@ interface MoreIconButtonProps {
   isDarkMode?: boolean;
   disabled?: boolean;
   hitSlop?: number;
-  /** What the menu acts on. It closes when a list hands the button on to something else. */
+  /** Id of what the menu acts on. The menu closes when a recycled button gets another id. */
   subjectId?: string;
-  /** Smaller, paler dots at the end of a button as large as a finger. */
+  /** Smaller, paler dots at the end of a finger-sized button. */
   isQuiet?: boolean;
   testID?: string;
 }

@@ -1,6 +1,6 @@
 import type { Id } from '@/core/records/shared';
 
-/** Each action with its name in the keys of the toasts: of a content, and after "user" or "agent". */
+/** Each action's name in the keys of the toasts: on its own for content, joined after "user" or "agent". */
 const ACTIONS = {
   not_interested: { alone: 'notInterested', joined: 'NotInterested' },
   mute_creator: { alone: 'muteCreator', joined: 'MuteCreator' },
@@ -12,7 +12,7 @@ export type FeedbackOutcome = 'success' | 'failed';
 
 const isAction = (key: string): key is ContentFeedbackAction => Object.hasOwn(ACTIONS, key);
 
-/** The action of a menu row; null for the rows that a screen adds itself. */
+/** The action of a menu item; null for items that a screen adds itself. */
 export const toContentFeedbackAction = (key: string): ContentFeedbackAction | null =>
   isAction(key) ? key : null;
 
@@ -21,7 +21,7 @@ export const buildContentFeedbackRequest = (contentId: Id, action: ContentFeedba
   action,
 });
 
-/** What is blocked leaves the screen. */
+/** Blocking closes the page of what was blocked. */
 export const shouldCloseAfterContentFeedback = (action: ContentFeedbackAction): boolean =>
   action === 'mute_creator';
 

@@ -22,8 +22,8 @@ function storedMarks(stored: unknown, name: string): Marks {
 }
 
 /**
- * What every feed leaves out: all that was blocked on this phone, by whoever was signed in, or was not found. A post of
- * the user may be among it, so grids and search don't go by it.
+ * Hides from every feed what any user has blocked on this phone, and what the server no longer has. It may
+ * include the user's own posts, so grids and search ignore it.
  */
 export const useFeedVisibilityStore = create<FeedVisibilityStore>()((set, get) => {
   const encode = () => {

@@ -11,7 +11,7 @@ import {
 import { useFeedVisibilityStore } from './feedVisibilityStore';
 import { useFeedback } from './useFeedback';
 
-/** Acts on a row of a content's menu. `onToast` learns what came of it, and whether the content is now blocked. */
+/** Handles a content's menu. `onToast` gets the result as text, and whether the content is now blocked. */
 export function useContentFeedback(
   content: Authored & { id: Id },
   onToast?: (message: string, isBlocked: boolean) => void,
@@ -24,7 +24,7 @@ export function useContentFeedback(
       const isBlocked = outcome === 'success' && shouldCloseAfterContentFeedback(action);
       if (isBlocked) {
         useFeedVisibilityStore.getState().hideContent(content.id);
-        // Whoever blocks a post of their own still finds it among their posts.
+        // The user's own posts stay in their profile, even when blocked.
         if (!isOwnPost(content, getAuthIdentity().identity))
           useRemovalsStore.getState().add('contentIds', content.id);
       }

@@ -5,13 +5,13 @@ import { useRequireLogin } from '@/navigation/signIn/gates';
 import { toContentFeedbackAction, type ContentFeedbackAction, type FeedbackOutcome } from './contentFeedback';
 
 interface FeedbackOptions {
-  /** Of the content, agent or person that the menu belongs to. */
+  /** Id of the content, agent or person that the menu belongs to. */
   id: string;
   requestOf(action: ContentFeedbackAction): Parameters<typeof submitFeedback>[0];
   onOutcome(action: ContentFeedbackAction, outcome: FeedbackOutcome): void;
 }
 
-/** Sends the feedback that a row of a menu stands for, one at a time and only for somebody who is signed in. */
+/** Sends the chosen menu item as feedback: one request at a time, and only for signed-in users. */
 export function useFeedback({ id, requestOf, onOutcome }: FeedbackOptions) {
   const { requireLogin } = useRequireLogin();
 
@@ -24,7 +24,7 @@ export function useFeedback({ id, requestOf, onOutcome }: FeedbackOptions) {
         () => 'success' as const,
         () => 'failed' as const,
       );
-      // A block must not take anything from whoever has signed in meanwhile.
+      // If another user has signed in meanwhile, the block must not hide anything from them.
       if (epoch === currentSessionEpoch()) onOutcome(action, outcome);
     },
     { key: () => id },

@@ -9,11 +9,11 @@ import { Waveform, WAVEFORM_HEIGHT } from '../../audio/Waveform';
 export type { AudioPlayerStatus };
 
 interface AudioWaveformPlayerProps {
-  /** On the web, or a local file. */
+  /** A remote URL or a local file. */
   mediaUrl: string;
   /** A panel of its own, or a bare row within something else. */
   variant?: 'standalone' | 'embedded';
-  /** Pauses when it turns true; turning false resumes nothing. */
+  /** Pauses when it turns true. Turning false doesn't resume. */
   externalPaused?: boolean;
   onStateChange?: (status: AudioPlayerStatus) => void;
 }

@@ -1,4 +1,4 @@
-/** Width over height. No box of a feed is taller than this. */
+/** Width divided by height. No media in a feed is taller than this. */
 const TALLEST_ASPECT = 3 / 4;
 const USUAL_ASPECT = 16 / 9;
 

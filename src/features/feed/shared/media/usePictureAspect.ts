@@ -2,10 +2,10 @@ import type { ImageLoadEventData } from 'expo-image';
 import { useSyncExternalStore } from 'react';
 import type { Url } from '@/core/records/shared';
 
-/** More than the longest grid holds: a tile that is forgotten changes its height on the way back up. */
+/** More than the longest grid holds: a tile without a cached aspect would jump when scrolled back to. */
 const REMEMBERED_PICTURES = 2000;
 
-/** Kept beyond the card: one that comes back into view has its height at once, and the list doesn't jump. */
+/** Outlives the cards: one that scrolls back into view has its height at once, and the list doesn't jump. */
 const aspects = new Map<Url, number>();
 const listeners = new Set<() => void>();
 
@@ -23,8 +23,8 @@ function remember(url: Url, aspect: number): void {
 }
 
 /**
- * What a view makes of a picture's width over its height, which is known once it has loaded; `onLoad` belongs on
- * the image. The view is drawn anew only if `shape` answers differently then.
+ * Derives a view's shape from the picture's width divided by height, which is undefined until it has loaded.
+ * Pass `onLoad` to the image. The view re-renders only if the result of `shape` changes.
  */
 export function usePictureShape<T extends number | undefined>(
   url: Url | null,
@@ -39,5 +39,5 @@ export function usePictureShape<T extends number | undefined>(
   };
 }
 
-/** The same for a view that takes the picture's shape as it is. */
+/** The picture's own aspect, for a view that takes any shape. */
 export const usePictureAspect = (url: Url | null) => usePictureShape(url, (measured) => measured);
