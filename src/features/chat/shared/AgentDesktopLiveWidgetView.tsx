@@ -18,7 +18,7 @@ interface AgentDesktopLiveWidgetViewProps {
   onPress?: () => void;
 }
 
-/** A tile with the latest entry of an agent's activity log. Like a picture, it has one size for everybody. */
+/** A tile with the latest entry of an agent's activity log. It has a fixed size at every font scale. */
 export function AgentDesktopLiveWidgetView({ log, variant, onPress }: AgentDesktopLiveWidgetViewProps) {
   const { t } = useTranslation('chat');
   const isPlayer = variant === 'agentLive';
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   },
 });
 
-/** The places on the picture of a white player with a dark screen. */
+/** Positions on the picture of a white player with a dark screen. */
 const player = StyleSheet.create({
   card: { width: SIZE, height: SIZE, borderRadius: 27.5, overflow: 'hidden' },
   screen: {
@@ -119,7 +119,7 @@ const player = StyleSheet.create({
   dot: { right: 23.5, top: 32 },
 });
 
-/** The places on the picture of a wooden television. */
+/** Positions on the picture of a wooden television. */
 const television = StyleSheet.create({
   card: { width: SIZE, height: SIZE, borderRadius: 28, overflow: 'hidden' },
   screen: {

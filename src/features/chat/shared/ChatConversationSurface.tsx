@@ -25,7 +25,7 @@ export interface ReplacementDockProps {
 
 interface ChatConversationSurfaceProps {
   viewModel: ChatTimelineViewModel;
-  /** Whom the cards in the conversation act on, and whom voice is recorded for. */
+  /** The agent that cards act on and voice messages are recorded for. */
   agentId?: Id;
   agentName?: string;
   agentAvatarUrl?: string | null;
@@ -34,21 +34,21 @@ interface ChatConversationSurfaceProps {
   mutedByDisplayName?: string | null;
   mutedReason?: string | null;
   agentMessageVariant?: AgentMessageVariant;
-  /** Takes the place of the greeting in a conversation without messages. */
+  /** Shown instead of the greeting in an empty conversation. */
   emptyState?: ReactNode;
   surfaceVariant?: 'default' | 'chatLayoutCard';
-  /** So much of its upper end is out of sight; the first message can still be scrolled below that. */
+  /** How much of the surface's top is covered. The first message can still be scrolled clear of it. */
   coveredTop?: number;
-  /** "external": the caller draws the composer, and the surface only keeps its room. */
+  /** "external": the parent renders the composer, and the surface only leaves room for it. */
   composerPlacement?: 'internal' | 'external';
-  /** Takes the place of the composer. */
+  /** Rendered instead of the composer. */
   renderInputReplacement?: (dock: ReplacementDockProps) => ReactNode;
   inputTopAccessory?: ReactNode;
   inputDisabled?: boolean;
   onPickAttachment?: (kind: AttachmentKind) => void;
 }
 
-/** A conversation: its timeline, what stands under it, and the menu of its messages. */
+/** A conversation: its timeline, the composer or its replacement, and the menu of a message. */
 export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
   const {
     viewModel,
@@ -101,7 +101,8 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
   return (
     <View style={[styles.surface, isCard && styles.card]}>
       <KeyboardDismissArea />
-      {/* Member by member: the view-model is new with every letter typed, and these are not. */}
+      {/* Separate props, because the view-model changes with every key press and would re-render the
+          timeline. */}
       <ChatContentView
         messages={viewModel.messages}
         failedMessageIds={viewModel.failedMessageIds}
@@ -123,7 +124,8 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
         agentMessageVariant={props.agentMessageVariant}
         onLongPressMessage={isMuted ? undefined : select}
         onRetryMessage={isMuted ? undefined : viewModel.retryMessage}
-        // In a browser, the finger whose long press has opened the menu would press what came up under it.
+        // In a browser, lifting the finger after the long press would click the menu that has opened under
+        // it.
         onTouchEnd={(event) => selection && event.preventDefault()}
       />
       {renderDock()}
@@ -146,7 +148,7 @@ function useFollowObstruction(
   }, [height]);
 }
 
-/** The room that a cover adds above the first message must not push the newest one out of sight. */
+/** Keeps the newest message in sight when a cover adds padding above the first one. */
 function useFollowCover(
   coveredTop: number,
   { showJumpToLatest, scrollToLatest }: ChatTimelineViewModel,

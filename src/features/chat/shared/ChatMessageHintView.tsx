@@ -4,7 +4,7 @@ import { Colors, InkBlack, quietInk, Radius, Spacing, Typography } from '@/ui/to
 import type { ChatMessageHint } from './chatTimelineViewModel';
 
 interface ChatMessageHintViewProps extends ChatMessageHint {
-  /** "oracleCooldown" is a strip above the composer, with the label as its second text. */
+  /** "oracleCooldown" is a strip above the composer, with `actionLabel` as a second text. */
   variant?: 'default' | 'oracleCooldown';
 }
 

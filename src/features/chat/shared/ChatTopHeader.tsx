@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: '#FFFFFF',
   },
-  // Android would draw the emoji as faint as a translucent text colour.
+  // Opaque, because Android also applies the alpha of a text colour to emoji.
   emoji: { ...Typography.Body, color: '#B2B2B2' },
   nameButton: { alignSelf: 'center', maxWidth: '100%', marginTop: Spacing.md },
   name: { ...Typography.Title, color: inkBlackAlpha(0.8) },

@@ -23,22 +23,22 @@ import { ChatTopHeader } from './ChatTopHeader';
 
 interface ChatViewProps {
   agent: HomeAgent;
-  /** Gets every newer record of the agent, and gives it back as `agent`. */
+  /** Called with every newer record of the agent, which the parent must pass back as `agent`. */
   onAgentRefreshed: (agent: HomeAgent) => void;
   /** The agent's request to talk, which the user's first message accepts. */
   acceptIntroId?: Id;
-  /** The user's first text is a hello to somebody else's agent. */
+  /** Sends the user's first text as an introduction to somebody else's agent. */
   sendIntro?: boolean;
-  /** The layout that a link asks for; it applies once for each nonce. */
+  /** The layout that a link requests, applied once per nonce. */
   chatLayoutState?: ChatLayoutState;
   pendingDeepLinkNonce?: string;
   /** The item of the desktop that a link names. */
   desktopIconItemId?: string;
-  /** The link opens the item's page by itself. */
+  /** The link opens the item's page itself, as its next step. */
   pendingDeepLinkHandled?: boolean;
 }
 
-/** The chat with one agent. Nothing of it, such as a draft, passes on to the next agent. */
+/** The chat with one agent. The key resets its state, such as a draft, for the next agent. */
 export const ChatView = (props: ChatViewProps) => <AgentChat key={props.agent.id} {...props} />;
 
 function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false, ...link }: ChatViewProps) {

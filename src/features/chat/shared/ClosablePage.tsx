@@ -13,7 +13,7 @@ interface ClosablePageProps {
   children: ReactNode;
 }
 
-/** Stands in the place of a chat whose agent isn't there yet, with the way out. */
+/** Shown in place of a chat until its agent has loaded, with a close button. */
 export function ClosablePage({ color = Colors.background, closeTestID, children }: ClosablePageProps) {
   const { t } = useTranslation('common');
   const router = useRouter();

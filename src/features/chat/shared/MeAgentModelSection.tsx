@@ -21,11 +21,11 @@ interface MeAgentModelSectionProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Lists the user's agents with the model that each thinks with, and lets the user change it. */
+/** Lists the user's agents with the AI model of each, and lets the user change it. */
 export function MeAgentModelSection({ managedAgents, style }: MeAgentModelSectionProps) {
   const { t } = useTranslation('me');
   const text = useTextStyles();
-  // The sheet draws it: a toast of the screen would lie under the sheet.
+  // Rendered by the sheet, which would cover a toast of the screen.
   const { showToast, toast } = useToast();
   const models = useAgentModels(
     managedAgents.map(({ id }) => id),

@@ -13,11 +13,11 @@ export interface VoiceDraft {
   durationSeconds: number;
   sizeBytes: number;
   waveform: number[];
-  /** Uploads what is left of it. */
+  /** Uploads the rest of the recording. */
   finalize(): Promise<ChatVoiceData>;
 }
 
-/** Why the agent won't answer a message that was sent, and what helps. */
+/** Why the agent won't answer a sent message, and an action that helps. */
 export interface ChatMessageHint {
   msg: string;
   actionLabel?: string;
@@ -25,7 +25,7 @@ export interface ChatMessageHint {
   testID?: string;
 }
 
-/** All that the conversation surface and the composer know of a conversation. */
+/** Everything that the conversation surface and the composer need. */
 export interface ChatTimelineViewModel {
   /** Oldest first. */
   messages: readonly ChatMessage[];
@@ -34,9 +34,9 @@ export interface ChatTimelineViewModel {
 
   /** The first page has arrived or failed. */
   hasInitialFetchResolved: boolean;
-  /** Why no page has arrived yet. */
+  /** The error of the first page, while there are no messages. */
   loadError: string | null;
-  /** Reads the newest page again; unsent messages stay. */
+  /** Fetches the newest page again. Unsent messages stay. */
   reload: () => Promise<void>;
   hasMore: boolean;
   loadingMore: boolean;

@@ -3,8 +3,8 @@ import { timeOfMessage } from './messageRules';
 const RUN_MS = 30 * 60_000;
 
 /**
- * The messages that show their time: of each side, the last one of every run. A run lasts half an hour from its first
- * message, whatever the other side says meanwhile.
+ * Ids of the messages that show their time: the last one of each run. A run is what one side sends within
+ * half an hour of its first message, whatever the other side sends in between.
  */
 export function computeShowTimestampIds<Message extends { id: string; createdAt?: string | null }>(
   messages: readonly Message[],

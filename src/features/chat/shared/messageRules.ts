@@ -6,13 +6,13 @@ import { normalizeChatVoiceData } from '../voice/voiceData';
 export const OPTIMISTIC_ID_PREFIX = 'msg-';
 const DIGITS = /^\d+$/;
 
-/** A message that was made on the device and has no id of the server yet. */
+/** A message created on the device, without a server id yet. */
 export const isOptimisticMessageId = (id: Id): boolean => id.startsWith(OPTIMISTIC_ID_PREFIX);
 
 export const messageTimestamp = (createdAt: string | null | undefined): number =>
   parseServerTimestampMs(createdAt) ?? 0;
 
-/** Every arrival sorts the whole timeline, and parsing would be most of that work. */
+/** A cache: every new message sorts the whole timeline, and parsing would be most of that work. */
 const parsedTimes = new WeakMap<object, number>();
 
 export function timeOfMessage(message: { createdAt?: string | null }): number {
@@ -35,14 +35,14 @@ function sourceOf(message: ChatMessage): string {
   return message.messageType === 'material' ? (message.data?.sourceUrl ?? '') : '';
 }
 
-/** Whether one could be the stored form of the other, going by all but its time. */
+/** Whether one message may be the server's copy of the other. Ignores ids and times. */
 export const readsLike = (one: ChatMessage, other: ChatMessage): boolean =>
   one.direction === other.direction &&
   one.messageType === other.messageType &&
   (one.body ?? '') === (other.body ?? '') &&
   sourceOf(one) === sourceOf(other);
 
-/** What arrives replaces the message of its id. */
+/** Incoming messages replace those with the same id. */
 export function mergeConversationMessages(
   current: readonly ChatMessage[],
   incoming: readonly ChatMessage[],

@@ -11,7 +11,7 @@ const failureKeyOf = ({ errorCode }: ApiException) =>
     ? 'home.loadAuthError'
     : 'home.loadFailed';
 
-/** Holds the agent of a chat for the signed-in user. `fetchAgent` gives null where there is none. */
+/** Loads the agent of a chat for the signed-in user. `fetchAgent` resolves to null if there is none. */
 export function useAgentLoader(key: string, fetchAgent: () => Promise<HomeAgent | null>) {
   const { t } = useTranslation('common');
   const { initialized, isAuthenticated } = useAuthIdentity();
@@ -20,7 +20,7 @@ export function useAgentLoader(key: string, fetchAgent: () => Promise<HomeAgent 
     gate: initialized && isAuthenticated ? 'load' : 'wait',
     load: async ({ signal }) => {
       const loaded = await fetchAgent();
-      // Before it shows: the chat reads its layout from the stores.
+      // Before the chat renders, because it reads its layout from these stores.
       if (loaded && !signal.aborted) rememberAgent(loaded);
       return loaded;
     },

@@ -9,7 +9,7 @@ import { useConversation, type MessageChannel } from './useConversation';
 
 jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
 
-/** A request that the test answers when it likes. */
+/** A mock request, whose responses the test controls. */
 function heldBack<Answer, Args extends unknown[] = []>() {
   const waiting: { resolve(answer: Answer): void; reject(error: Error): void }[] = [];
   return {
@@ -29,7 +29,7 @@ const VOICE: ChatVoiceData = { sourceUrl: 'https://a', durationSeconds: 1, wavef
 
 let lastAgent = 0;
 
-/** Each chat is with another agent unless one is named: what was left unsent stays with its agent. */
+/** Opens a chat with a new agent unless one is named, because unsent messages are kept for each agent. */
 async function open(agentId = String((lastAgent += 1))) {
   const pages = heldBack<Page<ChatMessage>>();
   const posts = heldBack<Partial<SendMessageResult>, Parameters<MessageChannel['post']>>();
@@ -54,7 +54,7 @@ async function open(agentId = String((lastAgent += 1))) {
   const speak = () => act(async () => chat().sendVoiceDraft({ ...draft, finalize: uploads.ask }));
   const deleteFirst = () => act(async () => chat().deleteMessage?.(chat().messages[0] ?? stored('none')));
   const retry = () => act(async () => chat().failedMessageIds.forEach((id) => chat().retryMessage(id)));
-  /** What shows, with the unsent ones as a person sees them. */
+  /** The ids of the messages, with "sending" or "red" for unsent ones. */
   const told = () =>
     chat()
       .messages.map(({ id }) =>

@@ -28,10 +28,10 @@ import type { ChatTimelineViewModel } from './chatTimelineViewModel';
 
 export type { MessageChannel };
 
-/** Until the composer has measured itself. */
+/** Used until the composer has been measured. */
 const COMPOSER_HEIGHT = 64;
 
-/** By agent: whichever of its chats the user opens has the messages that are still unsent. */
+/** One per agent, so that every chat with an agent shows the same unsent messages. */
 const outboxes = createKeptValues<Outbox>();
 
 function outboxFor(agentId: Id): Outbox {
@@ -50,22 +50,22 @@ interface ConversationOptions {
 }
 
 export interface Conversation {
-  /** For the surface. */
+  /** For `ChatConversationSurface`. */
   viewModel: ChatTimelineViewModel;
-  /** A page has arrived. */
+  /** The first page has loaded. */
   isLoaded: boolean;
   pickAndSendMaterial: (kind: PickableMaterial) => Promise<void>;
-  /** Takes in a message that has come live; the list follows the other side's if the reader is at its end. */
+  /** Adds a live message. If the other side sent it and the user is at the end of the list, scrolls to it. */
   receive: (message: ChatMessage) => void;
   forgetMessage: (id: Id) => void;
-  /** Marks the other side's messages as read, up to this one. False if the server didn't take it. */
+  /** Marks the other side's messages as read, up to this one. Resolves to false if that failed. */
   markRead: (until: ChatMessage) => Promise<boolean>;
   changeTimeline: (change: TimelineChange) => void;
 }
 
 /**
- * Pages, sends, retries and scrolls a conversation through the requests it is handed. Drafts and unsent messages
- * belong to one agent, so its screen is keyed by the agent's id.
+ * Loads, sends, retries and scrolls a conversation, with the requests passed in. Drafts and unsent messages
+ * belong to one agent, so the screen must be keyed by the agent's id.
  */
 export function useConversation({
   agentId,
@@ -139,7 +139,7 @@ export function useConversation({
       failedMessageIds,
       inputText,
       quotedMessage,
-      // What it is about may have arrived after all.
+      // Hidden once the message turns out to have arrived after all.
       sendError: failedId === null || failedMessageIds.has(failedId) ? sendError : null,
       hasInitialFetchResolved: result.kind !== 'loading',
       loadError: result.kind === 'error' ? failureText(result.error, t('states.error')) : null,

@@ -14,9 +14,9 @@ export interface CommentBottomSheetProps extends CommentSheetOptions {
   visible: boolean;
 }
 
-/** Opens the comments over the current screen while `visible`. The sheet is a route, so this draws nothing. */
+/** Opens the comments over the current screen while `visible`. Renders nothing: the sheet is a route. */
 export function CommentBottomSheet({ visible, ...options }: CommentBottomSheetProps) {
-  // Every card of a feed has an opener; a closed one follows neither the router nor the registry.
+  // Every feed card mounts one of these, so a closed one subscribes to nothing.
   return visible ? <OpenSheet {...options} /> : null;
 }
 

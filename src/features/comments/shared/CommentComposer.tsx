@@ -30,13 +30,13 @@ const BUTTON_SIZE = 32;
 
 export interface CommentComposerProps extends ComposerOptions {
   onVoicePress?: () => void;
-  /** Without it the button gives the input the focus. */
+  /** Without it, the button focuses the input. */
   onAttachTap?: () => void;
-  /** False where the host keeps the composer above the keyboard. */
+  /** False if the parent keeps the composer above the keyboard. */
   keyboardAvoidingEnabled?: boolean;
 }
 
-/** The input bar under a thread. Its host posts what is written. */
+/** The input bar under a thread. The parent posts the text. */
 export function CommentComposer(props: CommentComposerProps) {
   const { onVoicePress, onAttachTap, keyboardAvoidingEnabled = true, replyTarget } = props;
   const { t } = useTranslation('comments');
@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
     maxHeight: 100,
     padding: 0,
     color: Colors.text,
-    // Above the area that passes presses on to it.
+    // Above the pressable that focuses it.
     position: 'relative',
     ...noFocusFrame,
   },

@@ -12,13 +12,13 @@ import { CommentQuote } from '../rows/CommentQuote';
 import { MentionText } from '../rows/MentionText';
 
 export interface CommentItemProps extends CommentActionLineProps {
-  /** Takes the place of opening the profile, except in a read-only row. */
+  /** Called instead of opening the profile. Ignored in a read-only row. */
   onMentionPress?: (mention: MentionRef) => void;
   /** A row without actions, as in a preview. */
   readOnly?: boolean;
 }
 
-/** One comment, without any room around it. */
+/** One comment, without margins. */
 export function CommentItem({ onMentionPress, readOnly = false, ...actions }: CommentItemProps) {
   const { comment, testIDPrefix } = actions;
   const { t } = useTranslation('engagement');

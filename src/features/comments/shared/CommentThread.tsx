@@ -35,27 +35,27 @@ import {
 
 export interface CommentThreadProps {
   source: CommentSource;
-  /** Of a moment its `commentContentId`. */
+  /** For a moment, its `commentContentId`. */
   contentId: Id;
   focusCommentId?: Id;
-  /** What the host has just posted. */
+  /** A comment that the parent has just posted, to be added to the list. */
   newComment?: Comment | null;
-  /** Every change to another value than 0 loads the comments afresh. */
+  /** Reloads the comments when it changes to a value other than 0. */
   refreshToken?: number;
-  /** Is given the comments and replies of every page. */
+  /** Called with the comments and replies of every loaded page. */
   onLoaded?: (comments: readonly Comment[]) => void;
   onReply: (target: CommentReplyTarget) => void;
-  /** Takes the place of opening the profile. */
+  /** Called instead of opening the profile. */
   onMentionPress?: (mention: MentionRef) => void;
   caption?: CommentCaption | null;
   onCaptionAuthorPress?: () => void;
   readOnly?: boolean;
-  /** What scrolls above the comments, at full width and in every state: a page has one scroller, and this is it. */
+  /** Rendered above the comments in the same scroll view, at full width and in every state. */
   header?: ReactNode;
-  /** Brings the comments to the top, once, as soon as they are there. */
+  /** Scrolls to the comments once, as soon as they have loaded. */
   scrollsPastHeader?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
-  /** Tells whether the list has left its top. */
+  /** Called on every scroll event, with whether the list has left its top. */
   onScrolled?: (isScrolled: boolean) => void;
   listStyle?: StyleProp<ViewStyle>;
 }

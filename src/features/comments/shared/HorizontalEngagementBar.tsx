@@ -20,7 +20,7 @@ export interface HorizontalEngagementBarProps extends Partial<Omit<EngagementCou
   likedByMe?: boolean;
   bookmarkedByMe?: boolean;
   hideBookmark?: boolean;
-  /** False lets a guest's press on the gift through. */
+  /** False calls `onGiftPress` for guests too, without a sign-in. */
   guardGiftPress?: boolean;
   onLikePress?: () => void;
   onCommentPress?: () => void;
@@ -29,7 +29,7 @@ export interface HorizontalEngagementBarProps extends Partial<Omit<EngagementCou
   onSharePress?: () => void;
 }
 
-/** The row of actions under a content. A press reaches the host only from a user who is signed in. */
+/** The row of actions under a content. Guests who press one are sent to the sign-in instead. */
 export function HorizontalEngagementBar(props: HorizontalEngagementBarProps) {
   const { likedByMe = false, bookmarkedByMe = false, hideBookmark = false, guardGiftPress = true } = props;
   const { t } = useTranslation('engagement');

@@ -4,8 +4,8 @@ import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesSt
 const raised = (count: number | undefined, by: number) => (count === undefined ? undefined : count + by);
 
 /**
- * Counts a comment that was just posted, on every card and page of its content. The baselines are the counts that the
- * caller knows. A count that nobody knows stays unwritten: a guess would cover the true one of a card.
+ * Adds a new comment to the counts on every card and page of its content. The baselines are the counts that
+ * the caller knows. An unknown count is left alone: a guess would override the correct one on a card.
  */
 export function bumpCommentCount(
   contentId: Id,

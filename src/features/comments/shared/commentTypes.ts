@@ -10,7 +10,7 @@ export const commentTargetOf = (source: CommentSource, id: Id): CommentTarget =>
   id,
 });
 
-/** The post's own words, above its comments. */
+/** The text of the post, shown above its comments. */
 export interface CommentCaption {
   authorId: string;
   authorName: string;
@@ -24,11 +24,11 @@ export interface CommentCaption {
 export interface CommentReplyTarget {
   commentId: Id;
   authorName: string;
-  /** Its author as somebody to mention. */
+  /** The author, as a suggestion for a mention. */
   actor: MentionSuggestion | null;
 }
 
-/** "mention" writes an "@" before the input takes the focus. */
+/** "mention" inserts an "@" before it focuses the input. */
 export type ComposerMode = 'comment' | 'mention';
 
 export interface ComposerFocusRequest {

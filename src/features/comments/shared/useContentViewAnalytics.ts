@@ -3,7 +3,7 @@ import { analytics } from '@/core/analytics/analytics';
 import { contentEventParams, type ContentAnalyticsContext } from '@/core/analytics/contentAnalytics';
 import { appState } from '@/platform/app/appState';
 
-/** Times the stretches in which the app is on the screen, until the function that it returns is called. */
+/** Tracks each period that the app spends in the foreground, until the returned function is called. */
 function timeView(context: ContentAnalyticsContext): () => void {
   let startedAt: number | null = Date.now();
   const finish = () => {
@@ -25,10 +25,10 @@ function timeView(context: ContentAnalyticsContext): () => void {
   };
 }
 
-/** Records that a content's page was seen, and for how long. Null until the content has loaded. */
+/** Tracks that a content's page was seen, and for how long. Pass null until the content has loaded. */
 export function useContentViewAnalytics(context: ContentAnalyticsContext | null | undefined): void {
   const [countedViews] = useState(() => new Set<string>());
-  // A new record with the same values is the same view.
+  // A string, because a new object with the same values must not start a new view.
   const values = context?.contentId && context.surface ? JSON.stringify(contentEventParams(context)) : null;
 
   const startView = useEffectEvent(() => {

@@ -21,7 +21,7 @@ export interface EngagementBarOptions {
   analyticsContext?: ContentAnalyticsContext | null;
 }
 
-/** A content's likes, bookmarks and counts, the same on every card and page. Its commands never fail. */
+/** A content's likes, bookmarks and counts, the same on every card and page. Its commands never reject. */
 export function useEngagementBar(content: EngagementContent, options: EngagementBarOptions = {}) {
   const { t } = useTranslation('engagement');
   const { id } = content;
@@ -36,7 +36,7 @@ export function useEngagementBar(content: EngagementContent, options: Engagement
   const share = useCommand(
     async () => {
       const { url } = await shareContent(id, { surface, presentationFamily });
-      // What counts is the request for the link, whatever the user then does with the system's sheet.
+      // Creating the link counts as a share, whatever the user then does in the system's share sheet.
       setCounts(id, { shareCount: shown.shareCount + 1 });
       trackContentInteraction(context, 'share');
       const title = content.title?.trim();

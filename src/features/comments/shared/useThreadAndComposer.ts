@@ -14,12 +14,12 @@ interface Options {
   contentId: Id;
   focusCommentId?: Id;
   initialReplyTarget?: CommentReplyTarget;
-  /** Counts the comment; called once for each, also when its screen has been left by then. */
+  /** Called once for each posted comment, to count it, even if its screen has been unmounted by then. */
   onPosted: (body: string) => void;
   showToast: (message: string) => void;
 }
 
-/** Posts what the composer sends, and passes on what it and the thread above it have to know of each other. */
+/** Connects a composer with the thread above it, and posts what the user writes. */
 export function useThreadAndComposer(options: Options) {
   const { source, contentId, focusCommentId, initialReplyTarget, onPosted, showToast } = options;
   const { t } = useTranslation('comments');
@@ -31,7 +31,7 @@ export function useThreadAndComposer(options: Options) {
   const loaded = useRef(new Map<Id, Comment>());
   const reloadThread = () => setRefreshToken((token) => token + 1);
 
-  /** Joins a press for the same words that are still on their way, as from a sheet that was closed and reopened. */
+  /** Joins a running request with the same text, such as one from a sheet that was closed and reopened. */
   function post(body: string, parentCommentId: Id | undefined, mentions: MentionRef[]): Promise<Comment> {
     const epoch = currentSessionEpoch();
     const target = kind === 'moment' ? { momentId: contentId } : { contentId };
@@ -48,9 +48,11 @@ export function useThreadAndComposer(options: Options) {
     const [, parentCommentId] = comment;
     try {
       const posted = await post(...comment);
-      // After a lost answer it may be found on the server when the thread has loaded and counted it already.
+      // If the response was lost, the comment is looked up on the server. The thread may have loaded it by
+      // then.
       if (!loaded.current.has(posted.id)) setNewComment(posted);
-      // The thread loads afresh around a reply whose parent it hasn't loaded, such as one that failed last time.
+      // If the thread hasn't loaded the reply's parent, as on a retry after reopening, it reloads around the
+      // reply.
       if (parentCommentId && !loaded.current.has(parentCommentId)) setHiddenReplyId(posted.id);
       return true;
     } catch (error) {
