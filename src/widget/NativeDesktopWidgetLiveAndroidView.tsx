@@ -1,4 +1,4 @@
-// The widget host calls this view as a plain function, outside of React: the compiler's hooks would fail there.
+// The widget host calls this view as a plain function, outside React, where the compiler's hooks fail.
 'use no memo';
 
 import { FlexWidget, ImageWidget, OverlapWidget, TextWidget } from 'react-native-android-widget';

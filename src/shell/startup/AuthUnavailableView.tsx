@@ -11,7 +11,7 @@ interface AuthUnavailableViewProps {
   onRetry: (() => void) | null;
 }
 
-/** Shown when the sign-in service can't be reached at the first start; nothing of the app can run without it. */
+/** Shown if the sign-in service can't be reached at the first start: the app can't run without it. */
 export function AuthUnavailableView({ onRetry }: AuthUnavailableViewProps) {
   const { t } = useTranslation('common');
   useEffect(hideSplash, []);

@@ -7,7 +7,7 @@ import { Colors } from '../tokens';
 import { LightStatusBar } from './LightStatusBar';
 import { Toolbar } from './Toolbar';
 
-/** A whole screen: the toolbar under the status bar, and the rest for its content. Dark mode makes it black. */
+/** A whole screen: the toolbar under the status bar, and the content below. Dark mode makes it black. */
 export function ToolbarPage({
   children,
   ...toolbar

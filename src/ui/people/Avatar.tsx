@@ -15,7 +15,7 @@ const TONES = {
 
 interface AvatarProps {
   url?: string | null;
-  /** Its first character stands in for a picture that is missing or can't be loaded; null leaves the disc empty. */
+  /** Its first character replaces a missing or broken picture; null leaves the disc empty. */
   name: string | null;
   size: number;
   tone?: keyof typeof TONES;

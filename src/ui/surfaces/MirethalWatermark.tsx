@@ -2,7 +2,7 @@ import Svg, { G, Path } from 'react-native-svg';
 
 const ASPECT_RATIO = 870 / 380;
 
-/** The product's name with someone looking over it: their head, their leaves, and the letters in two parts. */
+/** The product's name with a figure looking over it: head, leaves, and the letters in two parts. */
 const PATHS = [
   'M570 552C570 470 620 418 690 418C760 418 810 470 810 552ZM642 506a16 25 0 1 0 32 0a16 25 0 1 0-32 0ZM706 506a16 25 0 1 0 32 0a16 25 0 1 0-32 0Z',
   'M686 408C684 365 652 338 604 343C608 384 643 415 686 408ZM695 408C697 353 738 319 793 331C788 382 746 418 695 408Z',

@@ -2,6 +2,6 @@
 export const TALL_ASPECT = 3 / 4;
 const ALLOWED_ASPECTS = [TALL_ASPECT, 1, 4 / 3];
 
-/** The nearest of the three shapes that a picture in a grid may take; of two that are equally near, the taller. */
+/** The nearest of the three shapes that a picture in a grid may take; the taller one in a tie. */
 export const snapToAllowedAspect = (aspect: number): number =>
   ALLOWED_ASPECTS.reduce((best, next) => (Math.abs(next - aspect) < Math.abs(best - aspect) ? next : best));
