@@ -22,7 +22,7 @@ it('runs once for two presses in the same instant, and again after it has ended'
     outcomes = Promise.all([press(), press()]);
   });
   expect(result.current.running.size).toBe(1);
-  // A view that keeps what it drew draws anew only when it is given another function.
+  // A memoised view re-renders only if it is passed a new function.
   expect(result.current).not.toBe(press);
   await work.end('save');
   await expect(outcomes).resolves.toEqual([{ ran: true, value: 'save done' }, { ran: false }]);

@@ -1,27 +1,27 @@
 import { useState, useSyncExternalStore } from 'react';
 import { RunningKeys } from './runningKeys';
 
-/** A press that follows another within this time is its repeat, whatever stands under the finger by then. */
+/** A second press within this time is a double press, even if something else is under the finger by then. */
 export const DOUBLE_PRESS_MS = 400;
 
-/** `ran` is false when the press did nothing, because the same was still under way. */
+/** `ran` is false if the press was ignored because the command was still running. */
 export type Outcome<R> = { ran: false } | { ran: true; value: R };
 
-/** Commands that exclude each other, such as accepting and rejecting one order: one of them runs at a time. */
+/** Commands that exclude each other, such as accepting and rejecting one order: only one runs at a time. */
 export interface Lane {
   readonly running: ReadonlySet<string>;
-  /** What its commands go by. */
+  /** The running keys, readable before the next render. */
   readonly keys: RunningKeys;
 }
 
 export interface Command<A extends unknown[], R> {
   (...args: A): Promise<Outcome<R>>;
-  /** The keys under way, for spinners and disabled buttons. A command without keys has one entry or none. */
+  /** The running keys, for spinners and disabled buttons. A command without `key` has at most one. */
   readonly running: ReadonlySet<string>;
 }
 
 export interface CommandOptions<A extends unknown[]> {
-  /** What a press concerns, such as the row: presses for different keys run side by side. */
+  /** What the press is about, such as the row's id. Presses with different keys may run at the same time. */
   key?: (...args: A) => string;
   lane?: Lane;
 }
@@ -34,8 +34,8 @@ function useRunningKeys(): Lane {
 export const useLane: () => Lane = useRunningKeys;
 
 /**
- * A press that runs once: a second one for the same key, before the first has ended, does nothing and says
- * so. A failure of `run` reaches whoever pressed.
+ * Ignores a press while an earlier one with the same key is still running. The returned promise tells whether
+ * the press ran, and rejects if `run` does.
  */
 export function useCommand<A extends unknown[], R>(
   run: (...args: A) => Promise<R>,
@@ -46,8 +46,8 @@ export function useCommand<A extends unknown[], R>(
 }
 
 /**
- * A function of its own for each state: the React compiler keeps the function that a component makes, and views
- * that compare what they were given would never learn of a change to it.
+ * Returns a new function whenever `running` changes. The React compiler memoises `press`, so if `running`
+ * were set on `press` itself, memoised views wouldn't re-render.
  */
 function toCommand<A extends unknown[], R>(
   press: (...args: A) => Promise<Outcome<R>>,
@@ -78,11 +78,11 @@ async function runAlone<R>(
 const underWay = new Map<string, Promise<unknown>>();
 
 /**
- * Runs what several places may ask for at the same time, such as a reload at start: whoever asks meanwhile
- * gets the same promise. The key names all that the answer depends on, the signed-in user included.
+ * Shares one run among concurrent callers, such as several views that reload at start. The key must name
+ * everything that the result depends on, including the signed-in user.
  */
 export function once<R>(key: string, run: () => Promise<R>): Promise<R> {
-  // A key belongs to one kind of request, so what it holds is of that kind.
+  // Safe, because each key is used for only one type of result.
   const running = underWay.get(key) as Promise<R> | undefined;
   if (running) return running;
 

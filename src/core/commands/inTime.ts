@@ -1,4 +1,4 @@
-/** Fails when the promise hasn't settled after so many milliseconds: nothing may wait for it any longer. */
+/** Rejects with a `TimeoutError` if the promise hasn't settled within `limitMs`. */
 export function inTime<T>(promise: Promise<T>, limitMs: number): Promise<T> {
   return new Promise((resolve, reject) => {
     const late = () => Object.assign(new Error(`No answer within ${limitMs} ms`), { name: 'TimeoutError' });

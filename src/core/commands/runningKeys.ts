@@ -1,7 +1,4 @@
-/**
- * What is under way, by key. Presses ask here and not in the state of a screen: that one changes only when
- * the screen is drawn anew, and a second press may come before.
- */
+/** The keys of running commands. Not React state, as a second press may come before the next render. */
 export class RunningKeys {
   #keys: ReadonlySet<string> = new Set();
   readonly #listeners = new Set<() => void>();

@@ -6,7 +6,7 @@ interface Like {
 }
 const flipped = ({ liked, count }: Like): Like => ({ liked: !liked, count: liked ? count - 1 : count + 1 });
 
-/** A content with five likes, a server whose answers wait to be given, and everything that was shown. */
+/** A content with five likes, a server whose responses the test sends, and every value that was shown. */
 function setUp() {
   const toggle = createToggle<Like>((like) => like.liked);
   const session = { isCurrent: true };
@@ -51,7 +51,7 @@ it.each([
   for (let more = 1; more < presses; more++) await expect(press()).resolves.toEqual({ ran: false });
   const wished = now();
   for (const [index, liked] of sent.entries()) {
-    expect(now()).toEqual(wished); // an answer that is overtaken never flickers through
+    expect(now()).toEqual(wished); // a stale response never flickers through
     (await request(index)).answer({ liked, count: liked ? 6 : 5 });
   }
   await first;
@@ -81,7 +81,7 @@ it('returns to what was last confirmed when a request fails', async () => {
 it('leaves the next user alone', async () => {
   const { session, press, now, request, requests } = setUp();
   const before = press();
-  void press(); // would ask again, in the name of whoever is signed in by then
+  void press(); // would send a second request, as whoever is signed in by then
   session.isCurrent = false;
   (await request(0)).answer({ liked: true, count: 6 });
   await expect(before).resolves.toEqual({ ran: false });

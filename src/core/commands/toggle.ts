@@ -2,24 +2,25 @@ import type { Outcome } from './commands';
 
 /** One press on a like, a follow or a bookmark. `V` is all that changes with it, such as the flag and its count. */
 interface TogglePress<V> {
-  /** What is switched, such as the content's id. */
+  /** What is toggled, such as the content's id. */
   key: string;
-  /** What stands on the screen: the confirmed state, unless a request is under way. */
+  /** The value on the screen: the server's, unless a request is running. */
   shown: V;
   wish: V;
-  /** Asks the server; answers what holds there now. */
+  /** Sends the request. Resolves to the server's new value. */
   send(wish: V): Promise<V>;
   show(value: V): void;
-  /** False once another user is signed in: the answer then concerns nobody here. */
+  /** False once another user has signed in; the response is then ignored. */
   isCurrent(): boolean;
 }
 
 /**
- * Makes a switch that shows every wish at once and still sends one request per key at a time. Presses that
- * come meanwhile do not `run` themselves: the running one asks again if the last wish differs from the
- * server's answer. A failure returns to what was last confirmed and reaches the press that ran.
+ * Creates an optimistic toggle. It shows every press at once, but sends one request per key at a time: a
+ * press during a request resolves to `{ ran: false }`, and if the last wish then differs from the response,
+ * the first press sends another request. A failure rolls back to the last confirmed value and rejects the
+ * first press.
  *
- * Made once for each store or list that holds the state.
+ * Create one for each store or list that holds the state.
  */
 export function createToggle<V>(isOn: (value: V) => boolean) {
   const runs = new Map<string, { wish: V; isCurrent(): boolean }>();
@@ -48,7 +49,7 @@ export function createToggle<V>(isOn: (value: V) => boolean) {
         sent = run.wish;
         confirmed = await send(sent);
         if (!isCurrent()) return { ran: false };
-        // Without a new press a server that says no has the last word.
+        // Without a new press the response stands, even if it differs from the wish.
       } while (run.wish !== sent && isOn(run.wish) !== isOn(confirmed));
       show(confirmed);
       return { ran: true, value: confirmed };

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 
 /**
- * Acts once, so many milliseconds after the delay stopped being null. The timer ends with the component, and a new
- * `subject` starts it afresh.
+ * Calls `action` once after `delayMs`; null means no timer. A new delay or `subject` restarts the timer, and
+ * unmounting the component ends it.
  */
 export function useTimeout(action: () => void, delayMs: number | null, subject?: unknown): void {
   const act = useEffectEvent(action);

@@ -7,28 +7,28 @@ import { setAuthService } from './authService';
 import { credentials } from './credentials';
 import { followSession, useAuthIdentity } from './identity';
 
-/** Longer than the service itself waits for its server before it makes do with what the phone remembers. */
+/** Longer than the SDK's own request timeout, after which it starts from its cache. */
 const LOAD_TIMEOUT_MS = 12_000;
 
 interface ClerkAuthProviderProps {
   publishableKey: string;
-  /** While the app has other things to wait for, the service loads beside them, and nothing is shown or followed. */
+  /** The SDK already loads, but no children are rendered and no session is followed yet. */
   isHeldBack?: boolean;
-  /** Shown when the sign-in service hasn't loaded after a while, until it has. Without `retry`, it is trying again. */
+  /** Rendered when the SDK hasn't loaded in time, until it has. `retry` is null while a retry runs. */
   fallback: (retry: (() => void) | null) => ReactNode;
   children: ReactNode;
 }
 
-/** Runs the sign-in service, and shows the app once it is known who is signed in. */
+/** Runs the sign-in SDK, and renders the app once it is known who is signed in. */
 export function ClerkAuthProvider(props: ClerkAuthProviderProps) {
   const { publishableKey, isHeldBack = false, fallback, children } = props;
   const { initialized } = useAuthIdentity();
   const [start, setStart] = useState<'first' | 'late' | 'again'>('first');
   const [isRunning, setIsRunning] = useState(false);
 
-  // The service starts while it renders, but listens for its own start only after that render was committed. Mounted
-  // with the app's first commit, which a browser may hold back, it would miss it for good. And one that failed has to
-  // be gone before another can take its place.
+  // `ClerkProvider` starts loading during its render, but listens for "ready" only in an effect. A browser
+  // may delay the app's first commit so long that this effect misses the event for good, so the provider
+  // mounts a tick later. On a retry, the tick lets the failed provider unmount before a new one mounts.
   useEffect(() => {
     if (isRunning) return undefined;
     const turn = setTimeout(setIsRunning, 0, true);
@@ -53,7 +53,7 @@ export function ClerkAuthProvider(props: ClerkAuthProviderProps) {
           publishableKey={publishableKey}
           tokenCache={credentials}
           __experimental_resourceCache={resourceCache}
-          // The app shows none of the service's own native views, so its credentials need no second keeper.
+          // This sync is for the SDK's native views, which the app doesn't use.
           __experimental_disableNativeClientSync
           {...connection}
         >
@@ -84,14 +84,14 @@ function SessionFollower({ children }: { children: ReactNode }) {
 
 const { proxyUrl } = settings.auth;
 
-/** How the service is reached at an address of one's own. All but the address matters in browsers only. */
+/** Options for a sign-in service at a custom URL. All but the URL itself matter only in browsers. */
 const connection = proxyUrl
   ? {
       proxyUrl,
-      // The service's ready-made screens, which the app doesn't use; without them it would wait for ever.
+      // Off, or the SDK would wait for ever for its prebuilt screens, which the app doesn't use.
       prefetchUI: false as const,
       __internal_clerkJSUrl: `${proxyUrl}/npm/@clerk/clerk-js@6/dist/clerk.browser.js`,
-      // Signing out stays on the page, as on a phone.
+      // Signing out must not reload the page.
       routerPush: () => {},
       routerReplace: () => {},
     }

@@ -1,4 +1,4 @@
-/** One line about signing in or out. Whether a token was there may be told, the token itself never. */
+/** Logs one line about signing in or out. It may tell whether there was a token, but never the token. */
 export const authDiagnostics = (event: string, values: Readonly<Record<string, unknown>>): void =>
   console.info(`[auth-diag] ${event}`, values);
 

@@ -4,14 +4,14 @@ import { isAuthVersionAccepted, storeAuthVersion } from './authVersion';
 import { getAuthIdentity, subscribeToIdentity } from './identity';
 import { signOut } from './signOut';
 
-/** Signs out, once, whoever comes with a session from before the build's auth version. */
+/** Signs the user out once if their session is older than this build's auth version. */
 export function watchAuthVersion(): () => void {
   let hasRun = false;
   let checked: string | undefined;
 
   const check = async () => {
     const { source, isAuthenticated } = getAuthIdentity();
-    // After a failure the next sign-in or sign-out gives the next chance.
+    // After a failure, check again only when the user has signed in or out.
     const situation = `${source}:${isAuthenticated}`;
     const isDue = !hasRun && isAuthenticated && checked !== situation;
     checked = situation;

@@ -5,8 +5,8 @@ import { authDiagnostics, messageOf } from './authDiagnostics';
 const STORAGE_KEY = 'AUTH_VERSION';
 
 /**
- * Builds may ask everybody to sign in anew, by a changed auth version. A session that was made in this run of the
- * app, or under the same version earlier, is accepted.
+ * A build with a new auth version makes everybody sign in again. A session is accepted if it was created
+ * since the app started (`accepted`), or earlier under the same version (storage).
  */
 let accepted: string | null = null;
 
@@ -15,7 +15,7 @@ export async function isAuthVersionAccepted(): Promise<boolean> {
   return !version || accepted === version || (await storage.getItem(STORAGE_KEY)) === version;
 }
 
-/** Accepts the session that is about to be made; gives the way back, should it fail. */
+/** Accepts the session that is about to be created. Call the returned function if creating it fails. */
 export function acceptAuthVersionProvisionally(): () => void {
   const former = accepted;
   accepted = settings.auth.version || former;
@@ -31,7 +31,7 @@ export async function storeAuthVersion(): Promise<void> {
   await storage.setItem(STORAGE_KEY, version);
 }
 
-/** The user is signed in already: storage that fails now costs no more than another sign-in some day. */
+/** Never rejects: if storage fails, the user only has to sign in again after a restart. */
 export const markAuthVersionCurrent = (): Promise<void> =>
   storeAuthVersion().catch((error: unknown) =>
     authDiagnostics('auth_version.error', { authVersion: settings.auth.version, message: messageOf(error) }),

@@ -2,10 +2,10 @@ import type { TokenCache } from '@clerk/expo';
 import { tokenCache } from '@clerk/expo/token-cache';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 
-/** Under this key the service keeps what it knows this phone by. */
+/** The SDK's key for the token that identifies this device. */
 const DEVICE_TOKEN_KEY = '__clerk_client_jwt';
 
-/** Where the service keeps its credentials: the phone's secure store. A browser has cookies instead. */
+/** Where the SDK stores its tokens: the phone's secure store. Undefined in a browser, which uses cookies. */
 export const credentials = tokenCache && withDiagnostics(tokenCache);
 
 function withDiagnostics(cache: TokenCache): TokenCache {
@@ -26,7 +26,7 @@ function withDiagnostics(cache: TokenCache): TokenCache {
   };
 }
 
-/** The service will take the phone for a new one. */
+/** Makes the sign-in service treat this phone as a new device. */
 export async function forgetDevice(): Promise<void> {
   await tokenCache?.clearToken?.(DEVICE_TOKEN_KEY);
 }

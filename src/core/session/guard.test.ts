@@ -8,7 +8,7 @@ import { signInAs } from './testSession';
 
 jest.spyOn(console, 'info').mockImplementation();
 
-/** A server whose requests wait for `answer`; each answer says which request it is for, and how often that came. */
+/** Requests stay pending until `answer`. Responses hold the name and attempt of the request: "a1", "a2". */
 function slowServer() {
   const waiting = new Map<string, () => void>();
   const asked = new Map<string, number>();
@@ -67,7 +67,7 @@ it.each<[what: string, steps: string, held: string, asksAgain: string | null]>([
 it('does not bring onboarding back with a profile from before its end', async () => {
   const { setOnboardingCompleted: write } = useOnboardingStore.getState();
   const server = slowServer();
-  // As `setProfile` hands the flag on.
+  // `setProfile` also writes the flag to the onboarding store.
   void guardedLoad(server.request('profile'), { into: useUserProfileStore, write: () => write(false) });
   await guardedSave(async () => true, { into: useOnboardingStore, write });
   await server.answer('profile');

@@ -1,3 +1,12 @@
+/**
+ * Responses may arrive in any order, and the last one would win in its store. This settles that race: no
+ * response lands under the next user, and no stale one undoes a newer change.
+ *
+ * - A response that arrives after a change of user is not stored.
+ * - A load is stale if a save has changed the store since the load began, or if a load that began later is
+ *   already stored. It is sent once more.
+ * - A save is stale if a save that began later is already stored. It is dropped, and never sent again.
+ */
 import { shallow } from 'zustand/shallow';
 import { isRecord } from '@/core/format/untyped';
 import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationTaskResultStore';
@@ -5,19 +14,17 @@ import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { currentSessionEpoch } from './identity';
 
-/**
- * Answers are slow, and the stores of the user move on meanwhile: somebody else signs in, a task is claimed,
- * a newer load comes first. The guard lets an answer into a store only while it still tells the truth there.
- */
+/** Writes a response to one store. */
 export interface StoreWrite<Answer> {
   /** The store that `write` changes. */
   into: AnyStore;
   write: (answer: Answer) => void;
   /**
-   * For saves. What the answer tells of this store:
-   * - `whole` (default): the state that the save has made, over which only a later save to this store goes;
-   * - `part`: one entry that nobody else has changed, such as the claimed task;
-   * - `aside`: a look at what the save didn't change, no better than a load.
+   * For saves: what the response contains for this store.
+   *
+   * - `whole` (default): the saved state. Dropped only if a save that began later is already stored.
+   * - `part`: one entry that no other request changes, such as the claimed task. Never dropped.
+   * - `aside`: state that the save didn't change. Dropped when it is stale, like a load.
    */
   as?: 'whole' | 'part' | 'aside';
 }
@@ -27,8 +34,8 @@ interface AnyStore {
 }
 
 /**
- * Asks the server for what is to stand in the stores, and writes it there. An answer that a save or a newer load
- * has overtaken is dropped; the request then runs once more, so that no store stays empty.
+ * Loads data into the stores. If the response is stale for one of them, that store is skipped and the request
+ * is sent once more, so that no store stays empty.
  */
 export async function guardedLoad<Answer>(
   request: () => Promise<Answer>,
@@ -39,7 +46,7 @@ export async function guardedLoad<Answer>(
   return first.isOvertaken ? (await run(request, asLook)).answer : first.answer;
 }
 
-/** Changes something on the server, and writes what the answer tells. The request is never repeated. */
+/** Sends a change and writes the response to the stores. Never retries. */
 export async function guardedSave<Answer>(
   request: () => Promise<Answer>,
   ...writes: StoreWrite<Answer>[]
@@ -47,11 +54,11 @@ export async function guardedSave<Answer>(
   return (await run(request, writes)).answer;
 }
 
-/** What has gone into a store, in moments of one clock that counts requests and answers. */
+/** When a store was last written, by a logical clock that ticks with every request and every stored save. */
 interface Ledger {
-  /** When the last save changed it. */
+  /** When a save last changed the store. */
   savedAt: number;
-  /** When the requests began whose answers went in last. */
+  /** When the newest save and the newest load in the store began. */
   saveBegan: number;
   loadBegan: number;
 }
@@ -65,7 +72,7 @@ function ledgerOf(store: AnyStore): Ledger {
   return ledger;
 }
 
-/** These stores hand the onboarding flag on, so an old answer to one of them could bring onboarding back. */
+/** These stores also write the onboarding flag, so a stale response could bring onboarding back. */
 const storesBehind = (into: AnyStore): AnyStore[] =>
   into === useUserProfileStore || into === useActivationTaskResultStore ? [into, useOnboardingStore] : [into];
 
@@ -81,17 +88,17 @@ async function run<Answer>(
   const isOld = ({ into, as = 'whole' }: StoreWrite<Answer>) => {
     const { saveBegan, loadBegan } = ledgerOf(into);
     if (as !== 'aside') return as === 'whole' && saveBegan > began;
-    // Loads agree on the flag that they hand on, so only those of the store itself overtake each other.
+    // Only newer loads of the same store count: the onboarding flag is the same in every load.
     return loadBegan > began || storesBehind(into).some((store) => ledgerOf(store).savedAt > began);
   };
-  // Decided for all stores first: one write of this answer mustn't look like somebody else's to the next.
+  // Check every store before the first write, which would make the response look stale for the others.
   const current = writes.filter((write) => !isOld(write));
   const toStore = ledgerOf(useOnboardingStore).savedAt > began ? withCurrentOnboardingFlag(answer) : answer;
   for (const write of current) apply(write, toStore, began);
   return { answer, isOvertaken: current.length < writes.length };
 }
 
-/** A save is never repeated, so its answer goes in also when onboarding has ended meanwhile, all but the flag. */
+/** A save is never retried: if onboarding has ended since, its response is stored with the current flag. */
 function withCurrentOnboardingFlag<Answer>(answer: Answer): Answer {
   if (!isRecord(answer) || !('onboardingCompleted' in answer)) return answer;
   return { ...answer, onboardingCompleted: useOnboardingStore.getState().onboardingCompleted === true };
@@ -109,7 +116,7 @@ function apply<Answer>(
     const ledger = ledgerOf(store);
     if (as === 'aside') ledger.loadBegan = Math.max(ledger.loadBegan, began);
     if (as === 'whole' && store === into) ledger.saveBegan = Math.max(ledger.saveBegan, began);
-    // A save that found nothing to change, such as a balance without a profile, overtakes no load.
+    // A save that changed nothing, such as a balance before the profile has loaded, makes no load stale.
     if (as !== 'aside' && !shallow(store.getState(), former[index])) ledger.savedAt = ++clock;
   });
 }

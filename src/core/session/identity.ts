@@ -4,7 +4,7 @@ import { resetUserScopedStores } from './resetUserScopedStores';
 
 /** Who is signed in. */
 export interface AuthIdentity {
-  /** False until the sign-in service has told for the first time. */
+  /** False until the sign-in service has first reported who is signed in, if anybody. */
   initialized: boolean;
   isAuthenticated: boolean;
   /** The user id. */
@@ -12,13 +12,13 @@ export interface AuthIdentity {
   sessionId: string | null;
   publicMetadata: Readonly<Record<string, unknown>> | null;
   source: 'clerk' | 'none';
-  /** Rises by one with every change of user: what belongs to a user is keyed by it. */
+  /** Goes up with every change of user. Use it in the keys of whatever belongs to one user. */
   sessionEpoch: number;
 }
 
-/** The part of the service's sessions that tells who somebody is. */
+/** The part of the SDK's session report that the app uses. */
 export interface SessionReport {
-  /** Null: signed out. Undefined: the service is between two states, and the last one still holds. */
+  /** Null: signed out. Undefined: the SDK is between two sessions, and the last one still counts. */
   session?: { id: string } | null;
   user?: { id: string; publicMetadata: Readonly<Record<string, unknown>> } | null;
 }
@@ -41,8 +41,8 @@ export const getAuthIdentity = (): AuthIdentity => current;
 export const currentSessionEpoch = (): number => current.sessionEpoch;
 
 /**
- * For work of several requests, such as an upload. Each request takes the token of the moment, so the function that
- * this gives is called between them: it throws once the user who began the work has left.
+ * For work that takes several requests, such as an upload. Call the returned function between them: it throws
+ * if the user has changed, because the next request would carry the new user's token.
  */
 export function sameUserCheck(): () => void {
   const epoch = currentSessionEpoch();
@@ -51,7 +51,7 @@ export function sameUserCheck(): () => void {
   };
 }
 
-/** Called after every change, when the stores of the last user have been cleared. */
+/** The listener runs after every change, once the last user's stores have been cleared. */
 export function subscribeToIdentity(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
@@ -78,7 +78,7 @@ export function followSession({ session, user }: SessionReport): void {
   const { source, identity } = reported;
   const isFirst = !current.initialized;
   const isOther = !isFirst && from !== to;
-  // Whoever hears of the new user, or asks who it is, finds nothing of the last one any more.
+  // Change the identity, clear the stores, then notify: no listener finds the last user's data.
   current = { ...reported, sessionEpoch: current.sessionEpoch + (isOther ? 1 : 0) };
   if (isFirst) authDiagnostics('identity.init', { source, identity });
   if (isOther) {
@@ -90,7 +90,7 @@ export function followSession({ session, user }: SessionReport): void {
   for (const listener of [...listeners]) listener();
 }
 
-/** An invite code that came before the sign-in is meant for whoever signs in. */
+/** An invite code that arrived while signed out is kept for whoever signs in. */
 export const shouldClearPendingActivationInviteForIdentityChange = (from: string, to: string): boolean =>
   !(from === SIGNED_OUT && to !== SIGNED_OUT);
 

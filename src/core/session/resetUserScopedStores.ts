@@ -11,7 +11,7 @@ import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 
-/** Forgets everything that belongs to one user. */
+/** Clears everything that belongs to the last user. */
 export function resetUserScopedStores({ clearPendingInvite = true } = {}): void {
   useEngagementOverridesStore.getState().reset();
   useFollowStateStore.getState().reset();

@@ -25,7 +25,7 @@ const mockStorage = {
 jest.mock('@/platform/storage', () => ({ storage: mockStorage }));
 jest.mock('@/platform/localOrigin', () => ({ localOrigin: () => globalThis.backend }));
 
-// In a fresh clone the first start transpiles all that it loads, while the bundles want the same processors.
+// In a fresh clone the first start transpiles all modules, while the app's bundles are being built.
 jest.setTimeout(240_000);
 const info = jest.spyOn(console, 'info').mockImplementation();
 const told = (event: string) => info.mock.calls.filter(([line]) => line === `[auth-diag] ${event}`);
@@ -65,7 +65,7 @@ async function startApp() {
     ({ signIn } = useSignIn());
     return <Text>{identity.useAuthIdentity().identity ?? 'nobody'}</Text>;
   }
-  // Only now: the modules above bring a network of their own.
+  // Not earlier, because loading the modules above replaces `fetch`.
   setNetwork('up');
   const view = await render(
     <ClerkAuthProvider publishableKey={settings.auth.publishableKey} fallback={() => null}>
@@ -84,7 +84,7 @@ async function startApp() {
         await token.finalizeAndAwaitToken({ finalize: async () => signIn?.finalize() ?? {} });
       }),
     beforeSignOut,
-    /** Gives the failure, if there was one. */
+    /** Returns the error, if there was one. */
     async signOut(options?: { accountDeleted: boolean }): Promise<unknown> {
       let failure: unknown;
       await act(() => signOut(options).catch((error: unknown) => void (failure = error)));

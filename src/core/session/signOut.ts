@@ -4,31 +4,28 @@ import { getAuthService, type AuthService } from './authService';
 import { forgetDevice } from './credentials';
 
 type Undo = () => void | Promise<void>;
-/** Runs while the session is still valid. What it gives back runs when the user stays signed in after all. */
+/** Runs while the session is still valid. May return a function that undoes it if the sign-out fails. */
 export type SignOutStep = () => void | Undo | Promise<void | Undo>;
 
-/** The user waits behind a dialog, so leaving an account takes no longer than this. */
+/** For the whole sign-out, since the user waits behind a dialog. */
 export const SIGN_OUT_TIMEOUT_MS = 30_000;
-/** A step without an answer leaves time for the sign-out itself. */
+/** For one step, so that one that hangs leaves time for the sign-out itself. */
 const STEP_TIMEOUT_MS = 10_000;
 
 const steps = new Set<SignOutStep>();
 
-/** Registers what has to happen before every sign-out; gives the way to take it back. */
+/** Registers a step to run before every sign-out. The returned function removes it. */
 export function beforeSignOut(step: SignOutStep): () => void {
   steps.add(step);
   return () => steps.delete(step);
 }
 
 export interface SignOutOptions {
-  /** The account is gone, so the phone forgets its session even if the service doesn't answer. */
+  /** The account no longer exists: drop the local session even if the sign-in service doesn't respond. */
   accountDeleted?: boolean;
 }
 
-/**
- * Rejects when the user is still signed in. The change of identity that follows a success clears the stores of
- * the user.
- */
+/** Rejects if the user is still signed in. On success, the change of identity clears their stores. */
 export async function signOut({ accountDeleted = false }: SignOutOptions = {}): Promise<void> {
   const deadline = Date.now() + SIGN_OUT_TIMEOUT_MS;
   const undo = await runSteps();
@@ -39,7 +36,7 @@ export async function signOut({ accountDeleted = false }: SignOutOptions = {}): 
     await endInTime();
   } catch (error) {
     if (accountDeleted) return endInTime().catch(() => forgetSessions(service));
-    // These need the network that has just failed; the user doesn't wait for them.
+    // Not awaited: the undo functions need the network that has just failed.
     void runAll(undo);
     throw error;
   }
@@ -62,7 +59,7 @@ async function runAll(tasks: readonly Undo[]): Promise<void> {
   for (const task of tasks) await attempt(task);
 }
 
-/** Nothing that surrounds a sign-out may keep it from happening. */
+/** A step that fails or hangs must not block the sign-out. */
 async function attempt(task: () => void | Promise<void>): Promise<void> {
   try {
     await inTime(Promise.resolve(task()), STEP_TIMEOUT_MS);
@@ -72,8 +69,8 @@ async function attempt(task: () => void | Promise<void>): Promise<void> {
 }
 
 /**
- * The service's own `signOut` drops the session on this side before it asks the server: without a network it
- * reports success, and the user is signed in again at the next start. So the server ends the sessions first.
+ * The SDK's own `signOut` drops the local session before its request. Offline it would report success, and
+ * the user would be signed in again at the next start. So the server ends the sessions first.
  */
 async function endSessions(service: AuthService): Promise<void> {
   if (service.client?.sessions.length) await service.client.removeSessions();

@@ -5,18 +5,15 @@ import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService } from './authService';
 import { acceptAuthVersionProvisionally, markAuthVersionCurrent } from './authVersion';
 
-/** Waits between the reads of a new session's token. */
+/** Delays between attempts to read a new session's token. */
 const TOKEN_RETRY_DELAYS_MS = [50, 100, 200, 400, 800];
 
-/**
- * Without a network the service goes on trying for minutes. A request that waited for it would keep the user from
- * learning that they are offline.
- */
+/** Offline the SDK retries for minutes, and a request that waited for it couldn't report being offline. */
 const LONGEST_READ_MS = 10_000;
 
 let refusedToken: string | null = null;
 
-/** The service would go on handing out this token until its time is over, and every retry would be refused too. */
+/** After a 401: the SDK's cache would return this token until it expires, and every retry would fail. */
 export function noteRefusedToken(token: string): void {
   refusedToken = token;
 }
@@ -46,7 +43,7 @@ async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<
   }
 }
 
-/** Ends a sign-in or sign-up: fulfils once requests can carry the new session's token. */
+/** Completes a sign-in or sign-up. Resolves once the new session's token can be read. */
 export const finalizeAndAwaitToken = ({
   finalize,
 }: {
@@ -57,14 +54,14 @@ export const finalizeAndAwaitToken = ({
     if (error) throw finalizeFailure(error);
   });
 
-/** Keeps the code by which a lost connection is known. */
+/** Keeps the error code, which identifies a lost connection. */
 function finalizeFailure(error: unknown): Error {
   const { longMessage, message, code }: Record<'longMessage' | 'message' | 'code', unknown> = Object(error);
   const text = longMessage || message || 'Authentication could not be finalized.';
   return Object.assign(new Error(String(text), { cause: error }), { code });
 }
 
-/** The same for a session that a provider's page or account sheet has made. */
+/** The same for a session that a social sign-in has created. */
 export const activateAndAwaitToken = ({
   sessionId,
   setActive,
@@ -74,7 +71,7 @@ export const activateAndAwaitToken = ({
 }): Promise<void> => completeSession(() => setActive({ session: sessionId }));
 
 async function completeSession(activate: () => Promise<void>): Promise<void> {
-  // Before the session exists: its first change of identity already asks whether the version is accepted.
+  // Must come first: the identity change that follows `activate` already checks the auth version.
   const withdraw = acceptAuthVersionProvisionally();
   try {
     await activate();
