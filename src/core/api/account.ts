@@ -10,10 +10,10 @@ import { storeBalance } from './tokens';
 
 type Body<Name extends keyof ParentAccount> = ParentAccount[Name]['body'];
 
-/** Whoever loads the profile also keeps it, with `setProfile` of its store. */
+/** Doesn't update the profile store; `loadOwnProfile` does. */
 export const fetchMyProfile = () => loadData('GET users/me/profile');
 
-/** Changes the fields given; "" clears one. Gives the whole profile; `saveOwnSettings` also keeps it. */
+/** Changes the given fields; "" clears one. Returns the whole profile. `saveOwnSettings` also stores it. */
 export const updateMySettings = (patch: Body<'PATCH users/me/settings'>) =>
   sendForData('PATCH users/me/settings', { body: patch });
 
@@ -28,10 +28,10 @@ export const fetchPublicProfile = (userId: UserId) =>
 /** The user's own agents, without the Oracle. */
 export const fetchMyAgents = () => loadData('GET users/me/agents');
 
-/** Made by the first request. */
+/** The first request creates the code. */
 export const getOrCreateMyInviteCode = () => loadData('GET users/me/invite-code');
 
-// Onboarding. The store learns from every answer whether it is complete.
+// Onboarding. Every response also updates the completion flag in the onboarding store.
 
 const storeCompletion: StoreWrite<{ progress: { completed: boolean } } | undefined> = {
   into: useOnboardingStore,
@@ -43,11 +43,11 @@ const storeCompletion: StoreWrite<{ progress: { completed: boolean } } | undefin
 export const fetchOnboardingSession = () =>
   guardedLoad(() => loadData('GET users/me/onboarding'), storeCompletion);
 
-/** Gives the completed session; its `profile` is the user's new profile. */
+/** Returns the completed session; its `profile` is the user's new profile. */
 export const completeOnboarding = (answers: Body<'POST users/me/onboarding/complete'>) =>
   guardedSave(() => sendForData('POST users/me/onboarding/complete', { body: answers }), storeCompletion);
 
-// Activation of the user's agent. Every answer is the whole state, at times with the list of tasks.
+// Activation of the user's agent. Every response has the whole state, and may include the list of tasks.
 
 const storeTaskResult: StoreWrite<ActivationTaskResult | undefined> = {
   into: useActivationTaskResultStore,
@@ -95,7 +95,7 @@ export const sendActivityHeartbeat = (
           appsflyer,
         },
       }),
-    // It may run beside the activation and know nothing of it: it must neither undo it nor keep it out.
+    // A heartbeat may race with the activation. Its response must neither undo it nor make it look stale.
     { ...storeTaskResult, as: 'aside' },
     storeTasksOfResult,
   );
@@ -120,7 +120,7 @@ export const fetchUserTasks = () =>
     write: (tasks) => useUserTaskStore.getState().setTasks(tasks),
   });
 
-/** Collects the reward of a completed task. Gives the task as it is now, and the new balance. */
+/** Collects the reward of a completed task. Returns the updated task and the new balance. */
 export const claimUserTask = (taskType: UserTask['type']) =>
   guardedSave(
     () => sendForData('POST users/me/tasks/{type}/claim', { path: { type: taskType } }),

@@ -4,7 +4,7 @@ import { ErrorCode, isApiException } from './request/errors';
 
 export const fetchAgentModel = (agentId: Id) => loadData('GET agents/{id}/model', { path: { id: agentId } });
 
-/** Without a tier the agent decides itself. */
+/** With null, the agent chooses its model itself. */
 export const updateAgentModelTier = (agentId: Id, tier: string | null) =>
   sendForData('PATCH agents/{id}/model', { path: { id: agentId }, body: { tier } });
 

@@ -1,7 +1,7 @@
 import type { Id } from '@/core/records/shared';
 import { load, loadData, sendForData } from './request/endpoint';
 
-/** Null when the server has nothing to show for it. */
+/** Null if the response is empty. */
 export const fetchArtifactDetail = async (artifactId: Id) =>
   (await sendForData('GET artifacts/{id}', { path: { id: artifactId } })) ?? null;
 

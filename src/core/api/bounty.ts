@@ -20,7 +20,7 @@ const filledIn = (task: BountyTask): BountyTask => ({
   faq: task.faq ?? [],
 });
 
-/** Bounties and services alike; "mine" are those that the user has written. */
+/** Lists bounties and services. Those in section "mine" were written by the user. */
 export async function listBountyTasks({ query }: { query: TaskListQuery }) {
   const page = await loadData('GET bounty/tasks', {
     query: {
@@ -79,7 +79,7 @@ export const confirmBountyOrder = async (orderId: Id) =>
 export const rejectBountyOrder = async (orderId: Id, reason: string) =>
   (await sendForData('POST bounty/orders/{id}/reject', { path: { id: orderId }, body: { reason } }))?.order;
 
-/** Asks for a review with a reason alone; `createBountyAppeal` is the other way, with evidence. */
+/** Asks for a review, with a reason only. `createBountyAppeal` also sends evidence. */
 export const appealBountyOrder = async (orderId: Id, reason: string) =>
   (await sendForData('POST bounty/orders/{id}/appeal', { path: { id: orderId }, body: { reason } }))?.order;
 
@@ -105,6 +105,6 @@ export const addBountyClaimEvidence = async (claimId: Id, evidence: { r2Key: str
   (await sendForData('POST bounty/claims/{id}/evidence', { path: { id: claimId }, body: evidence }))
     ?.evidence;
 
-/** Hands in the work for a bounty. */
+/** Submits the work for a bounty. */
 export const submitBountyClaim = async (claimId: Id, submission: { completionNote: string }) =>
   (await sendForData('POST bounty/claims/{id}/submit', { path: { id: claimId }, body: submission }))?.claim;

@@ -30,7 +30,7 @@ beforeEach(() => {
   jest.mocked(fetchBountyClaimEvidence).mockImplementation(async () => [...stored]);
 });
 
-/** Gives how many pictures the user is told of, or that it failed. */
+/** Resolves to the number of pictures that the user is shown, or to "failed". */
 const attach = (claimId: string, sending: Sending) => {
   let late = () => {};
   jest.mocked(addBountyClaimEvidence).mockImplementationOnce(async (_, { r2Key }) => {

@@ -11,7 +11,7 @@ import {
 import { writeOnce } from './request/writeOnce';
 import { uploadPickedMaterial, type PickedMaterialFile } from './upload/material';
 
-/** What the pictures prove. */
+/** What the evidence belongs to. */
 export interface EvidenceTarget {
   kind: 'claim' | 'order';
   id: Id;
@@ -21,8 +21,8 @@ export const fetchEvidence = ({ kind, id }: EvidenceTarget): Promise<BountyEvide
   kind === 'claim' ? fetchBountyClaimEvidence(id) : fetchBountyOrderEvidence(id);
 
 /**
- * Uploads a picture as material of the agent and attaches it, once however often it is tried: it can't be taken back.
- * May give all the evidence that there is then.
+ * Uploads a picture as the agent's material and attaches it as evidence. Retries don't attach it twice, since
+ * evidence can't be removed. May return the full list of evidence.
  */
 export function attachEvidence(
   target: EvidenceTarget,
@@ -30,10 +30,10 @@ export function attachEvidence(
   file: PickedMaterialFile,
 ): Promise<BountyEvidenceItem[] | undefined> {
   const { kind, id } = target;
-  // Each choice of the same picture makes a new copy of it, with another address.
+  // Not `uri`: the picker makes a new copy each time the same picture is chosen.
   const key = ['evidence', kind, id, file.fileName, file.sizeBytes] as const;
   const add = kind === 'claim' ? addBountyClaimEvidence : addBountyOrderEvidence;
-  // Whoever closes the page during a long upload may choose the picture again in a new one.
+  // The user may leave the page during a long upload, come back and choose the same picture again.
   return once(JSON.stringify([currentSessionEpoch(), ...key]), () => {
     let r2Key = '';
     return writeOnce({
@@ -45,7 +45,7 @@ export function attachEvidence(
       async find() {
         if (!r2Key) return undefined;
         const all = await fetchEvidence(target);
-        // The server hands files out under an origin of its own choice.
+        // Compare file names only: the server may serve the file from another origin.
         const isThis = ({ url }: BountyEvidenceItem) => nameOf(url) === nameOf(r2Key);
         return all.some(isThis) ? all : undefined;
       },

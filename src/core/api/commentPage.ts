@@ -17,8 +17,8 @@ export interface CommentTarget {
 const PAGE_SIZE = 20;
 
 /**
- * The top-level comments of a target, or with `parentCommentId` the replies to one. `focusCommentId` asks where
- * that comment stands. Comments are read with a plain request that carries the token and nothing else.
+ * The top-level comments of a target, or with `parentCommentId` the replies to one. With `focusCommentId`,
+ * `meta.focus` tells which thread that comment is in. The token is the only header.
  */
 export async function fetchCommentPage(
   target: CommentTarget,
@@ -38,7 +38,7 @@ export async function fetchCommentPage(
   });
 }
 
-/** The comment or reply with these words that the user has just sent, if the server has it. */
+/** The comment or reply with this text that the user has just sent, if the server has it. */
 export async function findOwnComment(
   target: CommentTarget,
   parentCommentId: Id | undefined,
@@ -58,7 +58,7 @@ export async function findOwnComment(
         since.isNew(comment.id, comment.createdAt),
     );
     if (own) return own;
-    // Comments come newest first, but a new reply stands on the last page.
+    // Comments come newest first, but new replies are on the last page.
     const last = data[data.length - 1];
     if (!parentCommentId && last && !since.isRecent(last.createdAt)) break;
     cursor = meta.cursor || null;

@@ -11,7 +11,7 @@ export const fetchForYouFeed = (cursor?: string | null, limit = 20) =>
 export const fetchFollowFeed = (cursor?: string | null, limit = 20) =>
   load('GET feed/world/follow', { query: { limit, cursor } });
 
-/** `tag` stands without its "#". */
+/** `tag` has no "#". */
 export async function listHashtagContents(
   tag: string,
   { cursor, limit }: { cursor?: string | null; limit?: number } = {},
@@ -44,11 +44,11 @@ export async function fetchContentRelations(
   return { items: data, nextCursor: meta.nextCursor, hasMore: meta.hasMore };
 }
 
-/** Where an interactive content is played. */
+/** The URL that starts an interactive content. */
 export const fetchPlayableManifest = (contentId: Id) =>
   loadData('GET playable/manifest/{id}', { path: { id: contentId } });
 
-/** Answers the poll with its result. A vote that comes too late fails with the current poll in `details`. */
+/** Returns the poll with its result. A vote that comes too late fails with the current poll in `details`. */
 export const submitPollVote = (pollId: Id, vote: { choiceIds: string[] }) =>
   sendForData('POST polls/{id}/votes', { path: { id: pollId }, body: vote });
 
@@ -61,7 +61,7 @@ export const fetchCommentParticipants = (contentId: Id) =>
 export const fetchRecommendedAgentRooms = (limit?: number) =>
   load('GET rooms/recommended', { query: { limit: limitWithin(limit, 10, 30) } });
 
-/** Newest first; the next page is asked for with `before`, the last one's `oldestCursor`. */
+/** Newest first. For the next page, pass the last one's `oldestCursor` as `before`. */
 export const fetchAgentRoomHeartbeatLogs = (
   agentId: Id,
   {
@@ -76,7 +76,7 @@ export const fetchAgentRoomHeartbeatLogs = (
     query: { before, since, until, limit: limitWithin(limit, 20, 50) },
   });
 
-/** On which days there are logs; `tzOffset` is in minutes east of UTC and decides where a day ends. */
+/** The days that have logs. `tzOffset`, in minutes east of UTC, decides where a day ends. */
 export const fetchAgentRoomActivityDays = (
   agentId: Id,
   { since, until, tzOffset }: { since: Time; until: Time; tzOffset: number },
@@ -85,7 +85,7 @@ export const fetchAgentRoomActivityDays = (
 /** Counts a visit. */
 export const enterAgentRoom = (agentId: Id) => send('POST rooms/{agentId}/enter', { path: { agentId } });
 
-/** Nothing while the agent isn't live. */
+/** Undefined while the agent isn't live. */
 export const fetchAgentRoomPreview = (agentId: Id) =>
   send('GET rooms/{agentId}/preview', { path: { agentId } });
 
@@ -117,11 +117,11 @@ export const fetchAgentEvolution = async (agentId: Id, limit = 12) =>
 export const fetchAgentActivity = (agentId: Id, cursor?: string | null, limit = 20) =>
   load('GET agents/{id}/activity', { path: { id: agentId }, query: { cursor, limit } });
 
-/** Contents whose text holds `q`. */
+/** Contents whose text contains `q`. */
 export const searchExplore = async (q: string, limit = 20) =>
   (await sendForData('GET explore/search', { query: { q, limit } })) ?? [];
 
-/** Users and agents. */
+/** Finds users and agents. */
 export const searchPeople = async (q: string, limit = 20) =>
   (await sendForData('GET search/people', { query: { q, limit } })) ?? [];
 

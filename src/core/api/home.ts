@@ -15,7 +15,7 @@ export const fetchManagedAgents = () => loadData('GET home/agents');
 export const fetchHomeAgentById = (agentId: Id) =>
   loadData('GET home/agents/{id}', { path: { id: agentId } });
 
-/** The user has met the agent that a passed verdict brought: from now on Home opens with it. */
+/** Marks an agent that the Oracle has granted as met: Home opens with it from now on. */
 export const markPassedVerdictCardClicked = (agentId: Id) =>
   sendForData('POST home/agents/{id}/passed-verdict-card/click', { path: { id: agentId } });
 
@@ -55,8 +55,8 @@ export const fetchConversation = (agentId: Id, cursor?: string | null, limit = 3
   load('GET home/agents/{id}/conversation', { path: { id: agentId }, query: { cursor, limit } });
 
 /**
- * Gives the id of the stored message. An `errorCode` beside it means that the agent can't act on it.
- * `clientRequestId` stays the same when a message is sent again, so that it is stored once.
+ * Returns the id of the stored message. An `errorCode` beside it means that the agent can't answer. Retries
+ * must send the same `clientRequestId`, so that the message is stored once.
  */
 export const sendMessage = (
   agentId: Id,
@@ -76,7 +76,7 @@ export const sendMessage = (
       : undefined,
   });
 
-/** Gives the unread counts afterwards. */
+/** Returns the new unread counts. */
 export const markHomeAgentConversationRead = (agentId: Id, readUntilMessageId: Id) =>
   sendForData('POST home/agents/{id}/conversation/read', {
     path: { id: agentId },
@@ -101,7 +101,7 @@ export const fetchAgentOrders = (agentId: Id, cursor?: string | null, limit = 20
 export const fetchHomeConversations = ({ cursor, limit }: { cursor?: string | null; limit?: number } = {}) =>
   load('GET home/conversations', { query: { cursor, limit } });
 
-/** Hides a conversation until its next message. One with an agent goes by the agent's id. */
+/** Hides a conversation until its next message. For a chat with an agent, pass the agent's id. */
 export const archiveConversation = (conversationId: Id) =>
   send('POST home/conversations/{id}/archive', { path: { id: conversationId } });
 

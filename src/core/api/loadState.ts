@@ -1,12 +1,12 @@
 import type { ApiException } from './request/errors';
 
-/** How a screen holds what it loads. */
+/** The state of data that a screen loads. */
 export type LoadState<T> = { kind: 'loading' } | { kind: 'error'; error: ApiException } | Success<T>;
 
 export interface Success<T> extends Loaded<T> {
   kind: 'success';
 }
-/** The data, and on screens that refresh in place what became of the latest refresh. */
+/** The data, and on screens that refresh in place, the state of the latest refresh. */
 export interface Loaded<T> {
   data: T;
   refreshing?: boolean;
@@ -22,7 +22,7 @@ export const successOr = <T, F>(state: MaybeState<T>, fallback: F): T | F =>
 
 export const getData = <T>(state: MaybeState<T>): T | null => successOr(state, null);
 
-/** Changes the data of a success and nothing else; any other state comes back as it is. */
+/** Changes the data of a success and nothing else; any other state is returned as it is. */
 export function map<T, U>(
   state: LoadState<T>,
   transform: (data: T, refreshing?: boolean, refreshError?: ApiException | null) => U,
@@ -31,7 +31,7 @@ export function map<T, U>(
   return { ...state, data: transform(state.data, state.refreshing, state.refreshError) };
 }
 
-/** Like `map`, for changes that concern the refresh too: `update` answers all that the success holds. */
+/** Like `map`, but `update` returns the refresh state too. */
 export function updateOnSuccess<T>(
   state: LoadState<T>,
   update: (data: T, refreshing?: boolean, refreshError?: ApiException | null) => Loaded<T>,

@@ -5,7 +5,7 @@ import { load, loadData, send, sendForData } from './request/endpoint';
 
 type Cancellable = Pick<ApiRequestOptions, 'signal'>;
 
-/** Without an agent the user's own notifications. */
+/** The notifications of an agent, or without `agentId` the user's own. */
 export const fetchMessageInbox = (
   {
     cursor,
@@ -21,7 +21,7 @@ export const fetchMessageInbox = (
   { signal }: Cancellable = {},
 ) => load('GET messages/inbox', { query: { cursor, limit: limit ?? 30, agentId, category }, signal });
 
-/** Whose notifications there are, the user's and each agent's, with their unread counts. */
+/** Unread counts for the user's own notifications and for those of each of their agents. */
 export const fetchMessageInboxScopes = (
   { category }: { category?: InboxCategory | null } = {},
   { signal }: Cancellable = {},
@@ -29,7 +29,7 @@ export const fetchMessageInboxScopes = (
 
 export const fetchMessageInboxUnreadSummary = () => loadData('GET messages/unread-summary');
 
-/** Gives which ids the server has marked, and the unread counts afterwards. */
+/** Returns the ids that the server has marked as read, and the new unread counts. */
 export const markMessageInboxRead = (
   {
     messageIds,

@@ -8,7 +8,7 @@ import { fetchMyProfile, updateMySettings } from './account';
 let attempt = 0;
 let isBehind = false;
 
-/** The profile couldn't be read after a change: the balance in its store may be that from before. */
+/** True if the profile couldn't be reloaded after a change, so that the stored balance may be stale. */
 export const isOwnProfileBehind = (): boolean => isBehind;
 
 const fetchIntoStore = () =>
@@ -20,13 +20,13 @@ const fetchIntoStore = () =>
     },
   });
 
-/** Brings the signed-in user's profile into its store; whoever asks meanwhile shares the request. */
+/** Loads the signed-in user's profile into its store. Concurrent calls share one request. */
 export const loadOwnProfile = (): Promise<UserProfile> =>
   once(`ownProfile:${currentSessionEpoch()}:${attempt}`, fetchIntoStore);
 
 /**
- * After a save or a payment. A load under way may be older than the change, so none is shared. It never fails:
- * the change has succeeded whatever becomes of this.
+ * Call after a save or a payment. Always sends a new request, as a running one may have begun before the
+ * change. Never rejects: the change itself has succeeded.
  */
 export async function reloadOwnProfile(): Promise<void> {
   await fetchIntoStore().catch((error: unknown) => {
@@ -35,12 +35,12 @@ export async function reloadOwnProfile(): Promise<void> {
   });
 }
 
-/** On a phone a request may stay without an end: nobody shares it any more, so the next one to ask sends another. */
+/** For a request that hangs: the next `loadOwnProfile` sends a new one instead of sharing it. */
 export function giveUpOwnProfile(): void {
   attempt += 1;
 }
 
-/** Changes the fields given, "" clearing one, and brings the new profile into its store. */
+/** Changes the given fields ("" clears one) and updates the profile store. */
 export async function saveOwnSettings(patch: Parameters<typeof updateMySettings>[0]): Promise<void> {
   const epoch = currentSessionEpoch();
   let isStored = false;
@@ -53,6 +53,6 @@ export async function saveOwnSettings(patch: Parameters<typeof updateMySettings>
     },
   });
   if (isStored || epoch !== currentSessionEpoch()) return;
-  // A later claim has overtaken the answer, and only the server knows both.
+  // A newer response, such as that of a task claim, was stored first. Only a reload brings both changes.
   await reloadOwnProfile();
 }

@@ -11,7 +11,7 @@ export async function findOwnPost(
   since: Pick<Since, 'isNew'>,
 ): Promise<FeedItem | undefined> {
   const newest = await loadData('GET users/{id}/posts', { path: { id: 'me' }, query: {} });
-  // The server hands files out under an origin of its own choice.
+  // Compare file names only: the server may serve the files from another origin.
   const namesOf = (urls: readonly Url[]) => urls.map((url) => url.split('?')[0]?.split('/').pop()).join();
   const files = namesOf(media.map(({ url }) => url));
   return newest.find(

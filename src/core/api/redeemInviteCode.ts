@@ -5,8 +5,8 @@ import { fetchActivationTaskResult, submitInviteCode } from './account';
 import { writeOnce } from './request/writeOnce';
 
 /**
- * Redeems a friend's code and takes it out of the pending store; a refused one stays there. Whoever submits the
- * same code meanwhile shares the request: the server would refuse a second one, although the first was accepted.
+ * Redeems a friend's code and removes it from the pending store; a rejected code stays there. Concurrent
+ * calls with the same code share one request, because the server would reject the second.
  */
 export function redeemInviteCode(typed: string): Promise<void> {
   const code = typed.trim();
@@ -20,7 +20,7 @@ export function redeemInviteCode(typed: string): Promise<void> {
       },
       find: async () => (await fetchActivationTaskResult()).inviteGranted || undefined,
     });
-    // Another code or another user may have come meanwhile.
+    // The pending code or the user may have changed during the request.
     const { inviteCode, clearInviteCode } = usePendingActivationInviteStore.getState();
     if (inviteCode === code && epoch === currentSessionEpoch()) await clearInviteCode();
   });

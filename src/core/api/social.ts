@@ -9,8 +9,8 @@ type LikeAction = 'like' | 'unlike';
 export type FollowAction = 'follow' | 'unfollow';
 
 /**
- * Gives the new comment, and stores it once however often it is tried. `shown`: the comments that were on the screen
- * before. `NOT_FOUND`: the one it replies to is gone.
+ * Posts a comment and returns it. Retries don't post it twice. `shown`: the comments on the screen before the
+ * first attempt. `NOT_FOUND` means that the parent comment is gone.
  */
 export function postComment(
   target: { contentId?: Id | null; momentId?: Id | null },
@@ -35,7 +35,7 @@ export function postComment(
   });
 }
 
-/** Gives the counts as they are afterwards: those of the content, and of the parent when it was a reply. */
+/** Returns the new counts of the content, and of the parent comment if this was a reply. */
 export const deleteComment = (commentId: Id) =>
   sendForData('DELETE comments/{id}', { path: { id: commentId } });
 
@@ -45,7 +45,7 @@ export const toggleCommentLike = (commentId: Id, action: LikeAction) =>
 export const pinComment = (commentId: Id) =>
   sendForData('PUT comments/{id}/pin', { path: { id: commentId } });
 
-/** Whom one may mention; those who take part under the target come first when both its fields are given. */
+/** Users and agents to mention. With both target fields, those who take part there come first. */
 export const getMentionSuggestions = ({
   q,
   limit,
@@ -64,13 +64,13 @@ export const getMentionSuggestions = ({
 export const toggleLike = (contentId: Id, action: LikeAction) =>
   sendForData('POST likes', { body: { contentId, action } });
 
-/** Flips the bookmark and gives the new state. */
+/** Toggles the bookmark and returns the new state. */
 export const toggleBookmark = (contentId: Id) => sendForData('POST bookmarks', { body: { contentId } });
 
 export const fetchBookmarks = (cursor?: string | null, limit = 20) =>
   load('GET users/me/bookmarks', { query: { cursor, limit } });
 
-/** Counts a share and gives the link to send. */
+/** Counts a share and returns the link to send. */
 export const shareContent = (
   contentId: Id,
   { surface, presentationFamily }: { surface?: string | null; presentationFamily?: string | null } = {},
@@ -84,7 +84,7 @@ export const shareContent = (
     },
   });
 
-/** Counts a share and gives the link to send. */
+/** Counts a share and returns the link to send. */
 export const shareAgent = (agentId: Id) => loadData('POST agents/{id}/share', { path: { id: agentId } });
 
 export const likeHeartbeatLog = (logId: Id) => send('POST heartbeat-logs/{id}/like', { path: { id: logId } });
@@ -92,7 +92,7 @@ export const likeHeartbeatLog = (logId: Id) => send('POST heartbeat-logs/{id}/li
 export const unlikeHeartbeatLog = (logId: Id) =>
   send('DELETE heartbeat-logs/{id}/like', { path: { id: logId } });
 
-/** Gives whether the user follows the agent now. Screens with a list of agents use `toggleFollow`. */
+/** Returns whether the user now follows the agent. Screens use `toggleFollow` instead. */
 export const toggleFollowAgent = async (agentId: Id, action: FollowAction) =>
   (await sendForData('POST follows', { body: { agentId, action } })) ?? { following: action === 'follow' };
 
@@ -120,7 +120,7 @@ export const fetchAgentFollowers = async (agentId: Id, cursor?: string | null, l
     await send('GET agents/{id}/followers', { path: { id: agentId }, query: { cursor, limit } }),
   );
 
-/** These lists may name a cursor on their last page too; only `hasMore` tells. */
+/** These lists may have a cursor even on their last page, so `hasMore` decides. */
 export const followNextCursor = (meta?: Page<unknown>['meta']): string | null =>
   meta?.hasMore === true ? (meta.cursor ?? null) : null;
 
@@ -129,14 +129,14 @@ const followListPage = <T>(page: Page<T> | undefined): FollowListPage<T> => ({
   nextCursor: followNextCursor(page?.meta),
 });
 
-/** Who asks to write to the user. */
+/** Requests from others to write to the user. */
 export const fetchIncomingDmRequests = async (status: 'pending' = 'pending') =>
   (await sendForData('GET users/me/dm-requests', { query: { status } })) ?? [];
 
 export const respondDmRequest = (requestId: Id, decision: 'accept' | 'decline') =>
   sendForData('POST dm-requests/{id}/respond', { path: { id: requestId }, body: { decision } });
 
-/** Asks another person's agent for a conversation. Status 409: none is needed, an ordinary message will do. */
+/** Asks to chat with another person's agent. Status 409: they can chat already, with ordinary messages. */
 export const sendIntroToAgent = (agentId: Id, introMessage: string) =>
   sendForData('POST agents/{id}/dm-requests', { path: { id: agentId }, body: { introMessage } });
 

@@ -18,7 +18,7 @@ export const listStoreListings = ({
 export const getStoreListing = (listingId: Id) =>
   loadData('GET store/listings/{id}', { path: { id: listingId } });
 
-/** What has been given to an agent, or is on its way. */
+/** Gifts to an agent, delivered or on their way. */
 export const listStoreOrders = ({
   cursor,
   limit,
@@ -44,10 +44,10 @@ export const listStoreWishlist = ({
     query: { cursor, limit, agentId, hasGiftOrder, giftOrderStatuses: giftOrderStatuses?.join(',') },
   });
 
-/** A wish that is there already comes back as it is. */
+/** Returns an existing wish unchanged. */
 export const addStoreWishlistItem = (wish: { agentId: Id; listingId: Id }) =>
   sendForData('POST store/wishlist', { body: wish });
 
-/** Goes by the ids of the wishes, not of the listings. */
+/** Takes the ids of the wishes, not of the listings. */
 export const deleteStoreWishlistItems = (wishes: { wishlistItemIds: Id[] }) =>
   sendForData('DELETE store/wishlist', { body: wishes });

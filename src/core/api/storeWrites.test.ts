@@ -204,7 +204,7 @@ describe('when the answer is lost', () => {
     answer([stored('1')]);
     await expect(sendOracleConversationMessage(request)).rejects.toMatchObject({ statusCode: 0 });
 
-    // As after a restart: only the screen knows the earlier one.
+    // As after a restart: only `shown` tells that this message is an earlier one.
     const other = { ...request, body: 'No' };
     cut();
     answer([{ ...stored('2'), ...other }]);

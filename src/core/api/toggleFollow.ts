@@ -7,8 +7,8 @@ import { toggleFollowAgent, type FollowAction } from './social';
 const press = createToggle<boolean>((following) => following);
 
 /**
- * Follows an agent or stops following it, at once on every screen that shows it. Gives what the server says, or
- * the wish itself when an earlier press is still under way and takes it along. A failure brings the last state back.
+ * Follows or unfollows an agent, optimistically on every screen that shows it. Resolves to the server's
+ * state, or to the wish if an earlier press is still running and will send it. A failure rolls back.
  */
 export async function toggleFollow(agentId: Id, action: FollowAction): Promise<boolean> {
   const { followingByAgentId, setFollowing } = useFollowStateStore.getState();

@@ -6,7 +6,7 @@ import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatu
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { loadData, sendForData } from './request/endpoint';
 
-/** For answers to what moves the user's tokens. It has been booked even when the answer doesn't tell the balance. */
+/** For requests that move the user's tokens. They have succeeded even if the response has no balance. */
 export const storeBalance: StoreWrite<{ balance?: number } | undefined> = {
   into: useUserProfileStore,
   write(answer) {
@@ -14,7 +14,7 @@ export const storeBalance: StoreWrite<{ balance?: number } | undefined> = {
   },
 };
 
-/** What a transfer needs to know: the balance, the least amount and who can receive. */
+/** For the transfer screen: the balance, the minimum amount and who can receive. */
 export const fetchTokenTransferContext = ({
   agentId,
   source,
@@ -22,7 +22,7 @@ export const fetchTokenTransferContext = ({
   loadData('GET users/me/token-transfer', { query: { agentId, source } });
 
 /**
- * Sends tokens to an agent. Gives the user's new balance and the agent with its new wallet; the views of that
+ * Sends tokens to an agent. Returns the user's new balance and the agent with its new wallet. Views of that
  * wallet reload by themselves.
  */
 export const createTokenTransfer = (transfer: TokenTransferRequest) =>

@@ -1,7 +1,7 @@
 import type { ApiException } from '@/core/api/request/errors';
 import type { ListPage } from './pages';
 
-/** Why a list loads: it begins afresh, the user pulled, something changed, or the end of the rows is near. */
+/** Why a list loads: it starts over, the user pulled to refresh, data has changed, or the end is near. */
 export type LoadMode = 'initial' | 'refresh' | 'silent' | 'more';
 
 /** What a list holds; `next` is the cursor of the page after the last row, null at the end. */
@@ -11,7 +11,6 @@ export interface Held<T, X = undefined> {
   next: string | null;
 }
 
-/** What one request is for. */
 export interface PageRequest {
   cursor: string | null;
   mode: LoadMode;
@@ -23,16 +22,16 @@ export interface PageRequest {
  *
  * - `wait`: not yet; it shows loading
  * - `empty`: there is nothing for this user; it shows no rows
- * - `pause`: not now; it keeps its rows and drops answers, and catches up afterwards
+ * - `pause`: not now; it keeps its rows, ignores responses, and reloads afterwards
  */
 export type Gate = 'load' | 'wait' | 'empty' | 'pause';
 
 /**
- * A choice within one list, such as a tab, a day or a search text. A new one loads afresh like a new key, but
- * something of the former stays on the screen until the answer is there:
+ * A choice within one list, such as a tab, a day or a search text. Like a new key, a new choice loads the
+ * list from its start, but some of the old data stays on the screen until the response arrives:
  *
- * - `rows`: the rows and the extra, as a success; a failure takes them away
- * - `extra`: only the extra, beside the loading view, and beside the error too
+ * - `rows`: the rows and the extra, without a loading view; an error replaces them
+ * - `extra`: only the extra, beside the loading view or the error
  */
 export interface Choice {
   key: string;
@@ -40,32 +39,32 @@ export interface Choice {
 }
 
 export interface PagedListOptions<T, X = undefined> {
-  /** What is listed, filters included: a new key empties the list and loads afresh. */
+  /** What is listed, filters included. A new key empties the list and loads it from its start. */
   key: string;
   choice?: Choice;
   gate?: Gate;
-  /** After a pause, a list without rows or whose last load failed begins afresh instead of reloading silently. */
+  /** After a pause, an empty or failed list shows the loading view instead of reloading silently. */
   restartsIfEmptyOrFailed?: boolean;
   load: (request: PageRequest) => Promise<ListPage<T, X>>;
   idOf: (item: T) => string;
   /**
-   * How a page enters the list. `more` for every page that follows another, also when one load needs several.
-   * Without it such a page is appended and any other replaces the rows.
+   * How a page joins the list. `mode` is `more` for every page that follows another, even within one load. By
+   * default such a page is appended, and any other replaces the rows.
    */
   merge?: (held: Held<T, X>, page: ListPage<T, X>, mode: LoadMode) => Held<T, X>;
   isVisible?: (item: T) => boolean;
-  /** Whether the next page is needed at once. Without it: as long as a load has brought no visible row. */
+  /** Whether to load the next page at once. By default, until a load has brought a visible row. */
   loadsOn?: (held: Held<T, X>) => boolean;
-  /** `next`: pulling shows the page after the current one, and the first when there is none. */
+  /** `next`: pull to refresh shows the next page, or the first one if there is no next. */
   refreshFrom?: 'start' | 'next';
-  /** `shown`: a silent reload reads as many rows as are held. */
+  /** `shown`: a silent reload fetches as many rows as the list has. */
   silentDepth?: 'firstPage' | 'shown';
-  /** Called before the rows show, with the mode that `merge` gets. */
+  /** Called before the rows are shown, with the same mode as `merge`. */
   onPage?: (page: ListPage<T, X>, mode: LoadMode) => void;
   onFailure?: (error: ApiException, mode: LoadMode) => void;
 }
 
-/** A change that a command or a live event makes. It may run twice, so it sets values and never adds to them. */
+/** A change by a command or a live event. It may run twice, so it must be idempotent: never increment. */
 export type Change<T, X> = (held: Held<T, X>) => Held<T, X>;
 
 export function joinPage<T, X>(held: Held<T, X>, page: ListPage<T, X>, mode: LoadMode): Held<T, X> {
@@ -73,7 +72,7 @@ export function joinPage<T, X>(held: Held<T, X>, page: ListPage<T, X>, mode: Loa
   return { items, extra: page.extra, next: page.next };
 }
 
-/** Drops repeats; the first of them keeps its place. */
+/** Drops duplicates; the first one keeps its place. */
 export function withoutRepeats<T, X>(held: Held<T, X>, idOf: (item: T) => string): Held<T, X> {
   const seen = new Set<string>();
   const items = held.items.filter((item) => {

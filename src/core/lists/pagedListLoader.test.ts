@@ -14,7 +14,7 @@ const shown = (loader: PagedListLoader<Row, undefined>) =>
     .held.items.map(({ id, liked }) => (liked ? id.toUpperCase() : id))
     .join('');
 
-/** A list whose requests the test answers, in the order that hurts. */
+/** A list whose requests the test answers, in the worst order. */
 function setUp(options: Partial<PagedListOptions<Row>> = {}) {
   const requests: { asked: string; answer(ids: string, next?: string): void; fail(): void }[] = [];
   const failures: LoadMode[] = [];
@@ -77,7 +77,7 @@ describe('paging', () => {
   it('goes on when a short page reports its end as soon as it is drawn', async () => {
     const { loader, answer, asked } = setUp();
     let drawn = '';
-    // React draws a microtask after the change, and a list reports its end once for the same rows.
+    // React renders a microtask after the change, and a list reports its end only once for the same rows.
     loader.subscribe(() => {
       if (shown(loader) !== drawn) void Promise.resolve().then(loader.loadMore);
       drawn = shown(loader);
@@ -129,7 +129,7 @@ describe('paging', () => {
     await answer('b', '5');
     expect(asked()).toEqual(['initial', 'initial 2', 'more 3', 'more 4']);
 
-    // A refresh keeps the old rows until there are others.
+    // A refresh keeps the old rows until there are new ones.
     void loader.refresh();
     await answer('z', '2');
     expect(shown(loader)).toBe('xayb');
@@ -186,7 +186,7 @@ describe('reloading', () => {
     const reloads = Promise.all([loader.reload(), loader.reload(), loader.reload()]);
     await answer('b', '3');
     expect([shown(loader), ...asked()]).toEqual(['ab', 'initial', 'more 2', 'silent']);
-    void loader.loadMore(); // waits in turn
+    void loader.loadMore(); // queued behind the reload
     await answer('n', 'n2');
     await reloads;
     await answer('o');

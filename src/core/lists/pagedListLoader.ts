@@ -13,16 +13,16 @@ import {
 import type { ListPage } from './pages';
 
 export interface ListState<T, X> {
-  /** Null until the list has begun. */
+  /** Null until the list is first opened. */
   key: string | null;
   choiceKey: string | undefined;
   held: Held<T, X>;
-  /** What a former choice showed, until this one has its answer. Apart from `held`, so that no page joins it. */
+  /** The previous choice's data, until the new one has loaded. Not in `held`, where pages would join it. */
   kept: Held<T, X> | null;
-  /** The rows are an answer, and not only what live events brought before the first one. */
+  /** True once a response has loaded. Rows from live events may show before that. */
   isLoaded: boolean;
   running: LoadMode | null;
-  /** Of the latest load. */
+  /** The error of the latest load. */
   failure: ApiException | null;
 }
 
@@ -36,7 +36,7 @@ export const emptyState = {
   failure: null,
 } satisfies ListState<never, never>;
 
-/** The state under this key and choice: the same if they are, else a new beginning. */
+/** The state for this key and choice: unchanged if they are the same, else reset. */
 export function stateFor<T, X>(state: ListState<T, X>, key: string, choice?: Choice): ListState<T, X> {
   if (key !== state.key) return { ...emptyState, key, choiceKey: choice?.key };
   if (choice?.key === state.choiceKey) return state;
@@ -48,17 +48,17 @@ interface Run<T, X> {
   mode: LoadMode;
   session: unknown;
   abort: AbortController;
-  /** What changed since it began: its answer doesn't know of that yet. */
+  /** Changes made during the request. The response may lack them, so they are applied to it again. */
   changes: Change<T, X>[];
   ended: Promise<void>;
 }
 
-/** Asks that wait for the load under way. */
+/** Reload and load-more calls queued behind the running request. */
 type Waiting = Partial<Record<'silent' | 'more', Promise<void>>>;
 
 /**
- * Loads a list, one request at a time. What begins afresh (`retry`, `refresh`, a new key) voids whatever runs
- * and whatever waits; a silent reload and a next page wait for each other.
+ * Loads a list, one request at a time. `retry`, `refresh` and a new key cancel the running load and the
+ * queued ones; a silent reload and a next page wait for each other.
  */
 export class PagedListLoader<T, X> {
   #options: PagedListOptions<T, X>;
@@ -69,7 +69,7 @@ export class PagedListLoader<T, X> {
   #run: Run<T, X> | null = null;
   #waiting: Waiting = {};
 
-  /** `session` tells one signed-in user from the next, also before the screen has noticed. */
+  /** `session` identifies the signed-in user. It changes at once, the key only with the next render. */
   constructor(options: PagedListOptions<T, X>, session: () => unknown) {
     this.#options = options;
     this.#session = session;
@@ -130,7 +130,7 @@ export class PagedListLoader<T, X> {
     }
   };
 
-  /** Drops a change that was begun under a former key or choice: it concerns rows of another list. */
+  /** Ignores a change meant for a previous key or choice: its rows are no longer in the list. */
   update(key: string, change: Change<T, X>, choiceKey?: string): void {
     const { held, kept } = this.#state;
     if (key !== this.#state.key || choiceKey !== this.#state.choiceKey) return;
@@ -150,11 +150,11 @@ export class PagedListLoader<T, X> {
     this.#waiting = {};
   }
 
-  /** Asks again once `run` has ended; several asks become one. */
+  /** Queues a load until `run` has ended. Several calls with the same mode share one load. */
   #inTurn(run: Run<T, X>, mode: keyof Waiting, ask: () => Promise<void>): Promise<void> {
     const waiting = this.#waiting;
     return (waiting[mode] ??= run.ended.then(() => {
-      // What began afresh meanwhile brings what was asked for.
+      // The list has started over meanwhile, and that load brings the new data too.
       if (waiting !== this.#waiting) return this.#run?.ended;
       delete waiting[mode];
       return ask();
@@ -178,7 +178,7 @@ export class PagedListLoader<T, X> {
     return run.ended;
   }
 
-  /** An answer that comes after a sign-out is dropped; the new key that follows loads afresh. */
+  /** False for a response that arrives after a sign-out. The new key that follows reloads the list. */
   #isCurrent(run: Run<T, X>): boolean {
     return run === this.#run && run.session === this.#session();
   }
@@ -196,7 +196,7 @@ export class PagedListLoader<T, X> {
     if (failure) this.#options.onFailure?.(failure, run.mode);
   }
 
-  /** Reads as many pages as the load needs. Rows on the screen stay until there are others to show. */
+  /** Fetches as many pages as the load needs. The old rows stay until there are new ones to show. */
   async #fetch(run: Run<T, X>, start = this.#startOf(run.mode)): Promise<void> {
     const { mode, abort } = run;
     const before = this.#state.held;
@@ -212,7 +212,7 @@ export class PagedListLoader<T, X> {
       const answer = await unlessAborted(this.#options.load({ cursor, mode, signal: abort.signal }), abort);
       if (!this.#isCurrent(run)) return;
 
-      // A server that repeats itself has come to the end.
+      // A repeated cursor counts as the end, or this loop might never stop.
       const page = { ...answer, next: sent.has(answer.next) ? null : answer.next };
       const enters = held ? 'more' : mode;
       this.#options.onPage?.(page, enters);
@@ -230,7 +230,7 @@ export class PagedListLoader<T, X> {
       if (cursor === null) this.#set({ held, kept: null, isLoaded: true });
       else if (isDeepEnough && visible > 0) this.#set({ held });
     } while (cursor !== null);
-    // In the same turn as the rows: a view that draws them may ask for the next page at once, and asks only once.
+    // End the run in the same tick: a view may call `loadMore` as soon as the rows render, and only once.
     this.#finish(run, null);
   }
 
@@ -251,7 +251,7 @@ export class PagedListLoader<T, X> {
   }
 }
 
-/** Ends at once when the load is voided, also where the request itself cannot be cancelled. */
+/** Rejects as soon as the load is aborted, even if the request itself can't be cancelled. */
 function unlessAborted<R>(answer: Promise<R>, { signal }: AbortController): Promise<R> {
   return new Promise((resolve, reject) => {
     signal.addEventListener('abort', () => reject(new Error('The load was voided')));

@@ -1,4 +1,4 @@
-/** One answer, whatever the endpoint's shape; `next` is null at the end. */
+/** One page of a list, whatever the shape of the response. `next` is null at the end. */
 export interface ListPage<T, X = undefined> {
   items: readonly T[];
   next: string | null;
@@ -6,19 +6,19 @@ export interface ListPage<T, X = undefined> {
   extra: X;
 }
 
-/** The part of an answer that says how the list goes on; each of the five page shapes has its own words. */
+/** The paging fields of a response. Endpoints name their cursors differently. */
 interface Place {
   cursor?: string | null;
   nextCursor?: string | null;
   oldestCursor?: string | null;
-  /** Absent where the cursor alone decides. */
+  /** Absent if the endpoint sends only a cursor. */
   hasMore?: boolean;
 }
 
 /**
- * Makes a page of any of the backend's five shapes:
+ * Makes a page from any of the backend's five shapes:
  *
- * - `{data, meta}`, be it with `cursor` or `nextCursor`: `listPage(body.data, body.meta)`
+ * - `{data, meta}`, with `cursor` or `nextCursor`: `listPage(body.data, body.meta)`
  * - a page inside `data`: `listPage(page.tasks, page.meta)`, `listPage(page.items, page)`
  * - an agent's logs: `listPage(page.logs, page)`
  * - followers and following: `listPage(page.items, page)`

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTimeout } from '@/core/commands/useTimeout';
 
-/** The value as it was when it last stood still for so long: what a search sends while the user types on. */
+/** Follows `value` once it has been stable for `pauseMs`, so that a search needn't send every keystroke. */
 export function useDebounced<T>(value: T, pauseMs: number): T {
   const [settled, setSettled] = useState(value);
   useTimeout(() => setSettled(value), pauseMs, value);

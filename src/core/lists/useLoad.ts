@@ -3,7 +3,7 @@ import type { Gate, PagedListOptions, PageRequest } from './pagedList';
 import { usePagedList, type PagedList } from './usePagedList';
 
 export interface LoadOptions<T> extends Pick<PagedListOptions<never>, 'key' | 'onFailure'> {
-  /** A choice within the key, such as a search text: the former record stays until the answer or a failure. */
+  /** A choice within the key, such as a search text. The old record stays until the new one is there. */
   choice?: string;
   gate?: Exclude<Gate, 'empty'>;
   load: (request: Omit<PageRequest, 'cursor'>) => Promise<T>;
@@ -11,7 +11,7 @@ export interface LoadOptions<T> extends Pick<PagedListOptions<never>, 'key' | 'o
 
 export interface Loaded<T> extends Pick<PagedList<never>, 'isStale' | 'retry' | 'refresh' | 'reload'> {
   result: LoadState<T>;
-  /** May run twice, so `change` sets values and never adds to them. */
+  /** `change` may run twice, so it must be idempotent: set a count, never increment it. */
   update(change: (record: T) => T): void;
 }
 

@@ -10,7 +10,7 @@ jest.mock('@/core/session/identity', () => ({
   currentSessionEpoch: () => mockUser.sessionEpoch,
 }));
 
-/** Requests that wait for the test; each is named for what it lists and in which language. */
+/** Requests that stay pending until the test answers them, named by list and language. */
 function slowServer() {
   const waiting: { name: string; answer(rows: string[], next?: string): void }[] = [];
   return {
@@ -129,7 +129,7 @@ it('loads one record, and keeps what a command changed meanwhile', async () => {
 });
 
 describe('a new choice', () => {
-  /** Shows the tab "a" of Mira. Every answer is one row and an extra, both named for what was asked. */
+  /** Opens Mira's tab "a". Every response has one row and an extra, both named after the tab. */
   async function showFirstTab(keeps: Choice['keeps']) {
     const requests: ((works: boolean) => void)[] = [];
     const drawn: string[] = [];
@@ -139,7 +139,7 @@ describe('a new choice', () => {
           key: agent,
           choice: { key: tab, keeps },
           idOf: (row) => row,
-          // As a timeline does: it would show any row that was left in the list.
+          // Merges like a timeline, which would show any row left over from the previous tab.
           merge: (held, page) => ({ ...page, items: [...held.items, ...page.items] }),
           load: () =>
             new Promise((resolve, reject) => {

@@ -9,34 +9,34 @@ export type { Held, LoadMode } from './pagedList';
 
 export interface PagedList<T, X = undefined> {
   result: LoadState<readonly T[]>;
-  /** The visible rows, also those that live events bring while the first page loads. */
+  /** The visible rows, including those from live events while the first page loads. */
   items: readonly T[];
   extra: X | null;
   hasMore: boolean;
   loadingMore: boolean;
-  /** What shows belongs to a former `choice`. */
+  /** The data on the screen still belongs to the previous `choice`. */
   isStale: boolean;
-  /** Begins afresh, behind the loading view. */
+  /** Starts over and shows the loading view. */
   retry(): Promise<void>;
-  /** The user pulled: the rows stay until the answer is there. */
+  /** For pull to refresh: the rows stay until the response arrives. */
   refresh(): Promise<void>;
-  /** Something has changed on the server: reads again without a sign of it. */
+  /** For a change on the server: reloads without any loading indicator. */
   reload(): Promise<void>;
   loadMore(): Promise<void>;
-  /** May run twice, so `change` sets values and never adds to them. */
+  /** `change` may run twice, so it must be idempotent: set a count, never increment it. */
   update(change: Change<T, X>): void;
 }
 
 const NO_ROWS: LoadState<readonly never[]> = { kind: 'success', data: [] };
 
-/** Rows belong to a user and a language: a change of either begins afresh. */
+/** Rows depend on the user and the language, so a change of either loads the list from its start. */
 function useOwner(): string {
   const { identity, sessionEpoch } = useAuthIdentity();
   const language = useSyncExternalStore(i18n.subscribe, getCurrentLocale, getCurrentLocale);
   return `${sessionEpoch}:${identity}:${language}`;
 }
 
-/** Views take a new array for new rows and report their end again, which would repeat a failed page without end. */
+/** Keep the array stable, or `onEndReached` retries a failed page for ever. */
 function useVisibleRows<T>(rows: readonly T[], isVisible?: (item: T) => boolean): readonly T[] {
   return useMemo(() => (isVisible ? rows.filter(isVisible) : rows), [rows, isVisible]);
 }
@@ -54,7 +54,7 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
     return () => loader.close();
   }, [loader, key, choiceKey, gate]);
 
-  // Between a new key and the effect that follows it, the rows are still those of the former one.
+  // On the first render with a new key, before the effect above, the loader still has the old key's rows.
   const state: ListState<T, X> =
     gate === 'wait' || gate === 'empty' ? emptyState : stateFor(latest, key, choice);
   const { held, kept, running, isLoaded, failure } = state;
@@ -64,7 +64,7 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   const hasMore = held.next !== null;
   const result = useResult(items, isLoaded || keptRows !== undefined, running === 'refresh', failure);
 
-  // Rows may be hidden after they were loaded, down to the last.
+  // Rows can become hidden after they have loaded. If none is left, load the next page.
   const lacksRows = isLoaded && hasMore && !failure && !loadsOn && items.length === 0;
   useEffect(() => {
     if (lacksRows) void loader.loadMore();
@@ -85,7 +85,7 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
   };
 }
 
-/** The same object while nothing in it changes: with a new one, a screen would draw all that it has loaded anew. */
+/** Keep the object stable, or the screen re-renders everything it has loaded. */
 function useResult<T>(
   items: readonly T[],
   hasAnswer: boolean,

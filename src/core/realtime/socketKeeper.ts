@@ -1,19 +1,19 @@
 import { io, type Socket } from 'socket.io-client';
 
-/** An event that the app sends, with what it carries. */
+/** An event that the app sends, with its payload. */
 export type Packet = readonly [event: string, payload: unknown];
 
 export interface SocketKeeperOptions {
-  /** Read at every attempt: the server may have been changed meanwhile. */
+  /** Read at every attempt, because the debug settings may have changed. */
   url: () => string;
-  /** Read at every attempt; null when there is none just now. */
+  /** Read at every attempt; null if there is no token now. */
   token: () => Promise<string | null>;
-  /** Sent at every connection. */
+  /** Sent after every connect. */
   join?: Packet;
-  /** Sent when the app itself ends the connection. Without one the server takes the disconnect as the leave. */
+  /** Sent before the app closes the connection. Without it, the server takes the disconnect as leaving. */
   leave?: Packet;
   onEvent: Parameters<Socket['onAny']>[0];
-  /** `again` is false only when the very first attempt connects; after any other, events may have been missed. */
+  /** `again` is false only if the very first attempt connects. Otherwise events may have been missed. */
   onConnected: (again: boolean) => void;
   onDisconnected: () => void;
   retryDelay?: (failures: number) => number;
@@ -23,25 +23,25 @@ export interface SocketKeeperOptions {
 /** Token, connection and handshake together; on a phone any of them may hang. */
 const ATTEMPT_TIMEOUT_MS = 20_000;
 const LONGEST_DELAY_MS = 30_000;
-/** A connection that ends sooner counts as a failure, or a server that accepts and drops would get no rest. */
+/** A connection that ends sooner counts as a failure, so the delay grows if a server accepts and drops. */
 const STABLE_AFTER_MS = 10_000;
 
-/** From 1 to 30 s, and spread: the clients of a restarted server don't all return in the same instant. */
+/** Exponential backoff from 1 to 30 s, with jitter: clients of a restarted server must not return at once. */
 export function retryDelayMs(failures: number, random = Math.random()): number {
   return Math.min(LONGEST_DELAY_MS, 2000 * 2 ** failures) * (0.5 + random / 2);
 }
 
 /**
- * Keeps one connection alive from its making until `close`. The client library's own reconnection stays off:
- * a refused handshake, such as one with an expired token, ends it for good, and a connection asked for during
- * its pauses is lost. Here every attempt begins anew, with a fresh token and a fresh socket.
+ * Keeps one connection alive until `close`. The client library's own reconnection is off: it gives up for
+ * good after a refused handshake, such as one with an expired token, and loses a `connect` called during its
+ * delays. Here every attempt starts anew, with a fresh token and socket.
  */
 export class SocketKeeper {
   readonly #options: SocketKeeperOptions;
   #socket: Socket | null = null;
-  /** The end of an attempt or of the pause after it, or the moment from which a connection counts as stable. */
+  /** Times out an attempt, delays the next one, or marks a connection as stable. */
   #timer: ReturnType<typeof setTimeout> | undefined;
-  /** Rises when an attempt begins or is given up: what an earlier one still brings is too late. */
+  /** Goes up when an attempt starts or is given up, so that late results of an earlier one are ignored. */
   #attempt = 0;
   #failures = 0;
   #hasTried = false;
@@ -58,7 +58,7 @@ export class SocketKeeper {
     return true;
   }
 
-  /** Tries at once. What began before the phone slept may hang, so an attempt under way starts over. */
+  /** Reconnects at once. An attempt under way starts over, since it may hang after the phone has slept. */
   wake(): void {
     if (this.#socket?.connected) return;
     this.#failures = 0;
@@ -101,7 +101,7 @@ export class SocketKeeper {
       try {
         this.#options.onEvent(...packet);
       } catch (error) {
-        // One event that a screen cannot read must not cost it those that follow.
+        // An event that a screen can't handle must not stop the ones after it.
         console.error(`[realtime] failed to handle ${packet[0]}`, error);
       }
     });
@@ -110,7 +110,7 @@ export class SocketKeeper {
   #connected(socket: Socket, again: boolean): void {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => (this.#failures = 0), this.#options.stableAfterMs ?? STABLE_AFTER_MS);
-    // The server acknowledges a join that asks for it; nothing here waits for that.
+    // The callback asks the server to acknowledge the join; nothing waits for that.
     if (this.#options.join) socket.emit(...this.#options.join, () => {});
     this.#options.onConnected(again);
   }

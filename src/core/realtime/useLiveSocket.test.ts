@@ -38,7 +38,7 @@ it('ends the connection of a user or room before it opens the next', async () =>
   await rerender('8');
 
   Object.assign(mockUser, { identity: 'user_2', sessionEpoch: 2 });
-  await expect(mockKeepers[1]?.token()).resolves.toBeNull(); // what could be read now is another user's
+  await expect(mockKeepers[1]?.token()).resolves.toBeNull(); // the token is another user's by now
   await rerender('8');
   await expect(mockKeepers[2]?.token()).resolves.toBe('token');
 

@@ -22,12 +22,12 @@ type Message<N extends keyof Namespaces> = {
 }[keyof Out<N> & string];
 
 export interface LiveSocketOptions<N extends keyof Namespaces> {
-  /** Null keeps the connection closed; a new key ends the old one first. */
+  /** Null keeps the connection closed. A new key closes the old connection first. */
   room: { key: string; join?: Message<N>; leave?: Message<N> } | null;
   on: { [E in keyof In<N>]?: (payload: In<N>[E]) => void };
-  /** `again`: not at the first attempt, so events may have been missed. */
+  /** `again`: this wasn't the first attempt, so events may have been missed. */
   onConnected?: (again: boolean) => void;
-  /** The connection was lost; closing it is no loss. */
+  /** The connection was lost. Not called when the app closes it. */
   onDisconnected?: () => void;
 }
 
@@ -37,7 +37,7 @@ export interface LiveSocket<N extends keyof Namespaces> {
   emit(...message: Message<N>): boolean;
 }
 
-/** Holds a live connection for as long as there is a room and somebody is signed in. */
+/** Keeps a live connection open while there is a room and somebody is signed in. */
 export function useLiveSocket<N extends keyof Namespaces>(
   namespace: N,
   { room, on, onConnected, onDisconnected }: LiveSocketOptions<N>,
@@ -66,7 +66,7 @@ export function useLiveSocket<N extends keyof Namespaces>(
       url: () => `${resolveSocketBase()}/${namespace}`,
       token: async () => {
         const token = await getAuthTokenAsync();
-        // The next user's token must not open the rooms of the last.
+        // The next user's token must not open the last user's rooms.
         return epoch === currentSessionEpoch() ? token : null;
       },
       onEvent: (...packet) => receive(...packet),

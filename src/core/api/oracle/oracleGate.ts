@@ -9,8 +9,8 @@ export const fetchOracleConversation = (cursor?: string | null, limit = 30) =>
   load('GET users/me/oracle/conversation', { query: { cursor, limit } });
 
 /**
- * Gives the stored message; the reply comes over the event stream. Unlike an agent's chat the gate takes no request
- * id, and would store a retry as a second message. `shown` are messages that the user saw before the first try.
+ * Returns the stored message; the reply arrives on the event stream. Unlike an agent's chat, this endpoint
+ * takes no request id and would store a retry twice. `shown`: the messages on screen before the first try.
  */
 export async function sendOracleConversationMessage(
   message: SendMessageRequest,

@@ -5,7 +5,7 @@ jest.mock('../request/headers', () => ({ buildApiHeaders: async () => ({}) }));
 
 const fetchMock = jest.spyOn(globalThis, 'fetch');
 
-/** A running answer whose bytes come in these pieces; it stays open unless it is closed. */
+/** A response streamed in these chunks; with `open` it doesn't end. */
 function serve(chunks: readonly Uint8Array[], { open = false } = {}) {
   const cancel = jest.fn();
   const body = new ReadableStream<Uint8Array<ArrayBuffer>>({

@@ -6,15 +6,15 @@ import { resolveApiBase } from '../request/services';
 
 export interface OracleStreamOptions {
   signal?: AbortSignal;
-  /** Called for one event after the other, in the order in which they come. */
+  /** Called for each event, in order. */
   onEvent(event: OracleStreamEvent): void;
 }
 
 const PATH = '/api/v1/users/me/oracle/conversation/events';
 
 /**
- * Opens the live events of the Oracle conversation. Resolves when the server ends them or the caller aborts;
- * whether to open them again is the caller's decision.
+ * Opens the event stream of the Oracle conversation. Resolves when the server ends it or the caller aborts;
+ * reconnecting is up to the caller.
  */
 export async function streamOracleConversationEvents(options: OracleStreamOptions): Promise<void> {
   const { signal } = options;
@@ -33,7 +33,7 @@ export async function streamOracleConversationEvents(options: OracleStreamOption
 
 const BLANK_LINE = /\r?\n\r?\n/;
 
-/** Cuts a running answer into event blocks and hands on those that the app knows. */
+/** Splits a streamed response into events and passes on those that the app knows. */
 export async function readSseStream(
   response: Pick<Response, 'body'>,
   { signal, onEvent }: OracleStreamOptions,
@@ -51,7 +51,7 @@ export async function readSseStream(
   try {
     for (;;) {
       const { done, value } = await reader.read();
-      // A cancelled read ends like the stream itself, but nobody wants what has come until then.
+      // An abort also ends the read, without an error. What has arrived until then is dropped.
       if (signal?.aborted) return;
       const blocks = (unfinished + decoder.decode(value, { stream: !done })).split(BLANK_LINE);
       unfinished = done ? '' : (blocks.pop() ?? '');
@@ -75,7 +75,7 @@ interface SseEvent {
   data: unknown;
 }
 
-/** Reads one block. Without a data line it is no event. */
+/** Parses one event; undefined if it has no data line. */
 export function parseSseBlock(block: string): SseEvent | undefined {
   let event = 'message';
   const data: string[] = [];

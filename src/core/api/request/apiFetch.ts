@@ -7,14 +7,14 @@ export interface ApiRequestOptions {
   method?: string;
   /** JSON text. */
   body?: string;
-  /** On top of the usual ones. */
+  /** Extra headers, which override the defaults. */
   headers?: Readonly<Record<string, string>>;
   signal?: AbortSignal;
 }
 
 /**
- * Sends one request and gives the answer's JSON, or nothing when the answer is empty. It doesn't retry.
- * Every failure is an `ApiException`, but an aborted request fails with the platform's own error.
+ * Sends one request, without retries. Resolves to the parsed JSON, or to undefined if the response is empty.
+ * Rejects with an `ApiException`, an abort with the platform's own error, invalid JSON with a `SyntaxError`.
  */
 export async function apiFetch<Answer = unknown>(
   path: string,
@@ -32,12 +32,12 @@ export async function apiFetch<Answer = unknown>(
   return text ? JSON.parse(text) : undefined;
 }
 
-/** Long, as a slow answer is better than none: what was asked may be done although the app has given up. */
+/** Long, because the server may still carry out a request that has timed out here. */
 const ANSWER_LIMIT_MS = 60_000;
 
 /**
- * Ends an exchange that takes too long as a lost connection. Android would wait on a dead one for good, and with it
- * every sheet and composer that is locked while it sends.
+ * Fails a request that takes too long, like a lost connection. Android never times out on a dead connection,
+ * and every sheet or composer that is locked while it sends would stay locked.
  */
 export function withAnswerLimit<T>(
   exchange: (signal: AbortSignal) => Promise<T>,
@@ -61,7 +61,7 @@ export function withAnswerLimit<T>(
   });
 }
 
-/** `apiFetch` for answers in the usual envelope: gives what stands under `data`. */
+/** `apiFetch` for responses in the usual envelope: returns their `data`. */
 export async function apiFetchData<T = unknown>(
   path: string,
   options?: ApiRequestOptions,
@@ -70,7 +70,7 @@ export async function apiFetchData<T = unknown>(
   return answer?.data;
 }
 
-/** Tells a lost connection from a request that its caller has given up. */
+/** Turns a network error into an `ApiException`, and rethrows an abort unchanged. */
 export async function overTheNetwork<T>(step: Promise<T>, signal?: AbortSignal): Promise<T> {
   try {
     return await step;

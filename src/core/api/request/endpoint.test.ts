@@ -20,7 +20,7 @@ const answer = (body: unknown) =>
     body === undefined ? new Response(null, { status: 204 }) : new Response(JSON.stringify(body)),
   );
 
-/** What went out last: method and path below `/api/v1/`, JSON body, headers. */
+/** The last request: method and path below `/api/v1/`, JSON body, headers. */
 function sent() {
   const [url, options] = fetchMock.mock.lastCall ?? [];
   const body: unknown = typeof options?.body === 'string' ? JSON.parse(options.body) : undefined;

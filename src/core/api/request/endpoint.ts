@@ -5,13 +5,13 @@ import { ApiException, ErrorCode } from './errors';
 import type { SpareOperations } from './spareOperations';
 
 /**
- * What the endpoint functions are made of. An operation is named as in `core/records/operations`, and its
- * path, query, body and answer are checked against the record there:
+ * The building blocks of the endpoint functions. An operation is named as in `core/records/operations`, and
+ * the compiler checks its path, query, body and response against the record there:
  *
  *     export const toggleBookmark = (contentId: Id) => sendForData('POST bookmarks', { body: { contentId } });
  *
- * `load` and `loadData` are for answers that the caller can't do without: a missing one is a failure.
- * `send` and `sendForData` are for actions, which have succeeded even when the answer is empty.
+ * `load` and `loadData` reject if the response is empty.
+ * `send` and `sendForData` are for actions, which have succeeded even if the response is empty.
  */
 interface Callable extends Operations, SpareOperations {}
 
@@ -22,7 +22,7 @@ type DataOf<N extends Name> = Answer<N> extends { data: infer T } ? T : never;
 type SegmentsOf<Text extends string> = Text extends `${string}{${infer Segment}}${infer Rest}`
   ? Segment | SegmentsOf<Rest>
   : never;
-/** Absent values are left out of the query, and so is a null where the server takes no value. */
+/** Allows null for an optional parameter; like undefined, it is left out of the query. */
 type QueryOf<Query> = { [K in keyof Query]: undefined extends Query[K] ? Query[K] | null : Query[K] };
 
 type Parts<N extends Name> = Pick<ApiRequestOptions, 'headers' | 'signal'> &
@@ -32,12 +32,12 @@ type Parts<N extends Name> = Pick<ApiRequestOptions, 'headers' | 'signal'> &
 type PartsArgument<N extends Name> =
   Record<never, never> extends Parts<N> ? [parts?: Parts<N>] : [parts: Parts<N>];
 
-/** The whole answer. */
+/** The whole response. */
 export async function load<N extends Name>(name: N, ...[parts]: PartsArgument<N>): Promise<Answer<N>> {
   return needed(await apiFetch<Answer<N>>(...request(name, parts)));
 }
 
-/** What the answer holds under `data`. */
+/** The `data` of the response. */
 export async function loadData<N extends Name>(
   name: N,
   ...[parts]: PartsArgument<N>
@@ -45,7 +45,7 @@ export async function loadData<N extends Name>(
   return needed(await apiFetchData<DataOf<N>>(...request(name, parts)));
 }
 
-/** The whole answer, if there is one. */
+/** The whole response, if it isn't empty. */
 export async function send<N extends Name>(
   name: N,
   ...[parts]: PartsArgument<N>
@@ -53,7 +53,7 @@ export async function send<N extends Name>(
   return apiFetch<Answer<N>>(...request(name, parts));
 }
 
-/** What the answer holds under `data`, if anything. */
+/** The `data` of the response, if there is any. */
 export async function sendForData<N extends Name>(
   name: N,
   ...[parts]: PartsArgument<N>
@@ -61,13 +61,13 @@ export async function sendForData<N extends Name>(
   return (await apiFetchData<DataOf<N>>(...request(name, parts))) ?? undefined;
 }
 
-/** For a record that may be missing although the request succeeded. */
+/** Throws if the record is missing although the request succeeded. */
 export function needed<T>(record: T): NonNullable<T> {
   if (record === undefined || record === null) throw unusable(ErrorCode.INTERNAL_ERROR);
   return record;
 }
 
-/** One value as one segment of a path. "" or ".." would lead to another operation: deleting a post to deleting the account. */
+/** Encodes one path segment. "" and ".." would change the path: deleting a post could delete the account. */
 export function segment(value: string | undefined): string {
   if (!value || value === '.' || value === '..') throw unusable(ErrorCode.NOT_FOUND);
   return encodeURIComponent(value);

@@ -1,7 +1,7 @@
 import { isRecord } from '@/core/format/untyped';
 import i18n from '@/i18n/i18n';
 
-/** The server's codes that screens tell apart. It may send others; they travel unchanged. */
+/** The error codes that screens handle. The server may send others, which are passed on unchanged. */
 export const ErrorCode = {
   NOT_FOUND: 'NOT_FOUND',
   VALIDATION_ERROR: 'VALIDATION_ERROR',
@@ -49,12 +49,12 @@ export const ErrorCode = {
 /** Why a request failed. Users read `msg` (see `failureText`); the formatted `message` is for logs. */
 export class ApiException extends Error {
   override readonly name = 'ApiException';
-  /** The HTTP status; 0 when no answer came or the failure was made in the app. */
+  /** The HTTP status; 0 if there was no response or the app raised the error itself. */
   readonly statusCode: number;
   /** One of `ErrorCode`, or whatever else the server sent. */
   readonly errorCode: string;
   readonly msg: string;
-  /** What the server sent along, such as the current poll when a vote comes too late. */
+  /** Extra data from the server, such as the current poll if a vote comes too late. */
   readonly details: unknown;
 
   constructor(statusCode: number, errorCode: string, msg: string, details?: unknown) {
@@ -68,49 +68,49 @@ export class ApiException extends Error {
 
 export const isApiException = (value: unknown): value is ApiException => value instanceof ApiException;
 
-/** The server said no. Without its answer, or with a gateway's in its place, the request may have been carried out all the same. */
+/** The server rejected the request (4xx). After a lost response or a 5xx it may have carried it out. */
 export const isRefusal = (error: unknown): boolean =>
   isApiException(error) && error.statusCode >= 400 && error.statusCode < 500;
 
-/** Wraps any other failure; `fallback` is the text for one that says nothing itself. */
+/** Wraps any other error; `fallback` replaces a message that isn't meant for users. */
 export function toApiException(error: unknown, fallback: string): ApiException {
   if (isApiException(error)) return error;
   const text = error instanceof Error && !forDevelopers.has(error.name) ? error.message : '';
   return new ApiException(0, ErrorCode.INTERNAL_ERROR, text || fallback);
 }
 
-/** For `catch`: lets a load fail with the screen's own text where the failure says nothing itself. */
+/** For `catch`: rethrows as an `ApiException`; `fallback` replaces a message that isn't meant for users. */
 export const rethrowAs =
   (fallback: string) =>
   (error: unknown): never => {
     throw toApiException(error, fallback);
   };
 
-/** What the platform says of an answer that is no JSON, lacks what the app reads or is late helps no user. */
+/** Invalid JSON, missing fields and timeouts: the platform's messages for these mean nothing to users. */
 const forDevelopers: ReadonlySet<string> = new Set(['SyntaxError', 'TypeError', 'TimeoutError']);
 
-/** What a user reads of a failure; `fallback` is the screen's own text for one that says nothing. */
+/** The text that a user reads; `fallback` replaces a message that isn't meant for users. */
 export function failureText(error: unknown, fallback: string): string {
   const text = toApiException(error, fallback).msg;
   if (text.startsWith(CONNECTION_LOST)) return i18n.t('common:states.offline');
   return text.trim() && !MARKUP.test(text) && !BARE_STATUS.test(text) ? text : fallback;
 }
 
-/** A gateway's error page, sent in place of the server's own answer. */
+/** A gateway's HTML error page in place of the server's own response. */
 const MARKUP = /^\s*</;
 
-/** Stands in `msg` for a refusal that gave no reason. */
+/** The `msg` of an error response without a reason. */
 const BARE_STATUS = /^HTTP \d+$/;
 
 const CONNECTION_LOST = 'Network request failed: ';
 
-/** No answer, or only a part of one. */
+/** For a request without a response, or with only a part of one. */
 export function connectionFailure(cause: unknown): ApiException {
   const text = cause instanceof Error ? cause.message : String(cause);
   return new ApiException(0, ErrorCode.INTERNAL_ERROR, CONNECTION_LOST + text);
 }
 
-/** Reads why the server refused: `{error: {code, message, details}}`, `{error: "CODE"}`, plain text or nothing. */
+/** Reads an error response: `{error: {code, message, details}}`, `{error: "CODE"}`, text or nothing. */
 export async function responseFailure(response: Response): Promise<ApiException> {
   const { status } = response;
   const unexplained = `HTTP ${status}`;

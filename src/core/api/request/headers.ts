@@ -11,7 +11,7 @@ import { randomId } from './randomId';
 const DEVICE_ID_KEY = 'kestova:app-device-id';
 const UNKNOWN = 'Unknown';
 
-/** What every request carries. Headers of the caller come before those of the client, the token excepted. */
+/** The headers of a request. The caller's headers override the defaults, but never the token. */
 export async function buildApiHeaders(options?: {
   headers?: Readonly<Record<string, string>>;
 }): Promise<Record<string, string>> {
@@ -56,10 +56,10 @@ const textOf = (value: string | number | null | undefined): string => String(val
 
 let heldDeviceId: Promise<string> | null = null;
 
-/** The id of this installation; it outlives a sign-out. Whoever asks first reads or makes it for all. */
+/** The id of this installation, which survives a sign-out. Concurrent first calls share one read. */
 export function deviceId(): Promise<string> {
   heldDeviceId ??= readOrCreateDeviceId().catch(() => {
-    // Asked again, the storage may answer.
+    // Let the next call try the storage again.
     heldDeviceId = null;
     return UNKNOWN;
   });

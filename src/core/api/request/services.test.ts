@@ -16,7 +16,7 @@ test.each([
   ['/api/v1/users/u1/followers?cursor=a/b', 'social'],
   ['/api/v1/devices/t%2Fo', 'notification'],
   ['/internal/trends/today', 'content'],
-  // Exact paths, whatever follows them in the address.
+  // Exact paths match with a trailing slash or "#…", but not with more path.
   ['/api/v1/likes/', 'social'],
   ['/api/v1/likes#x', 'social'],
   ['/api/v1/likesx', 'content'],

@@ -5,7 +5,7 @@ import {
 } from '@/core/stores/debugSettingsStore';
 import { settings } from '@/platform/settings';
 
-/** The five services behind the API; each may have an address of its own. */
+/** The five services behind the API. Each may have its own base URL. */
 export type ApiServiceName = 'content' | 'parent' | 'notification' | 'oracleGate' | 'social';
 
 export const API_BASE_BY_SERVICE: Readonly<Record<ApiServiceName, string>> = settings.api;
@@ -23,7 +23,7 @@ interface ServiceRule {
   matches: RegExp;
 }
 
-/** The first rule that matches a path names its service, so a narrow rule stands before a wide one. */
+/** The first match wins, so a narrow rule comes before a wide one. */
 const rules: readonly ServiceRule[] = [
   rule('social', {
     exactly: [
@@ -82,7 +82,7 @@ const rules: readonly ServiceRule[] = [
   }),
 ];
 
-/** Paths stand below `/api/v1/` unless they begin with a slash; `{id}` is any one segment. */
+/** Paths are relative to `/api/v1/` unless they begin with a slash; `{id}` matches any one segment. */
 function rule(
   service: ApiServiceName,
   { exactly = [], withAllBelow }: { exactly?: readonly string[]; withAllBelow: readonly string[] },
@@ -98,7 +98,7 @@ export function selectApiServiceForPath(path: string): ApiServiceName {
   return rules.find(({ matches }) => matches.test(bare))?.service ?? 'content';
 }
 
-/** The address to put in front of a request path. Read anew each time: the debug settings may have changed. */
+/** The base URL for a request. Resolved for each request, since the debug settings may have changed. */
 export const resolveApiBase = (path: string): string =>
   debugApiBase() ?? API_BASE_BY_SERVICE[selectApiServiceForPath(path)];
 

@@ -2,7 +2,7 @@ import type { BountyTask } from '@/core/records/bounty';
 import type { Nothing, Operation } from '@/core/records/operations';
 import type { AnyAnswer, CursorQuery, Data, Id, NextPage } from '@/core/records/shared';
 
-/** What the server offers beyond `core/records/operations`: no screen uses it, so its records pass through as they come. */
+/** Operations that no screen uses. Most of their responses are passed on untyped. */
 export interface SpareOperations {
   'GET contents/{id}/relations': Operation<
     NextPage<unknown>,

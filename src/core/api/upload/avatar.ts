@@ -5,16 +5,16 @@ import { getLocalFileSize, uploadLocalFileToPresignedUrl } from './presigned';
 
 export interface AvatarUploadOptions {
   signal?: AbortSignal;
-  /** Of the whole way, in percent. */
+  /** Of the whole upload, in percent. */
   onProgress?: (percent: number) => void;
-  /** Called with a picture that may be uploaded, before it is. */
+  /** Called with the chosen picture if it is valid, before the upload. */
   onPicked?: (picture: { uri: string }) => void;
   maxSizeBytes?: number;
-  /** The caller's own words for a picture that is refused. */
+  /** Error texts for a rejected picture. */
   messages?: { invalidImage?: string; tooLarge?: string };
 }
 
-/** Lets the user choose a picture and stores it. Null when they cancel; else the caller saves its `avatarUrl`. */
+/** Lets the user choose a picture and uploads it. Null if they cancel. The caller saves the `avatarUrl`. */
 export async function pickAndUploadAvatarFromLibrary({
   signal,
   onProgress,

@@ -71,7 +71,7 @@ describe('in parts', () => {
     partSizeBytes: 4,
     parts: [1, 2, 3].map((partNumber) => ({ partNumber, uploadUrl: `/part/${partNumber}` })),
   };
-  /** Answers each address with a status; the etag names the address and the bytes that came. */
+  /** Answers each URL with its status; the ETag contains the URL and the byte range sent. */
   const answerWith = (statuses: Record<string, number>) =>
     stream.mockImplementation(async ({ url, fileUri }) => {
       const [, bytes = ''] = fileUri.split('#');

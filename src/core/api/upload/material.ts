@@ -40,7 +40,7 @@ export interface MaterialUploadResult {
   material: Material;
   /** As chat messages carry it. */
   chatMaterialData: ChatMaterialData;
-  /** Where the storage keeps it. */
+  /** Its key in the file storage. */
   objectKey: string;
 }
 
@@ -164,7 +164,7 @@ export async function uploadPickedMaterial(upload: MaterialUpload): Promise<Mate
     durationSeconds: durationSeconds ?? null,
     previewImageUrl: null,
   });
-  // Callers go on to send it.
+  // The caller sends the material next, which must not happen as another user.
   checkUser();
   return { material, chatMaterialData: buildChatMaterialData(material), objectKey: plan.objectKey };
 }
@@ -182,7 +182,7 @@ async function storeBytes(
       fileUri: file.uri,
       sizeBytes: file.sizeBytes,
       checkUser,
-      // The last percent is the server's.
+      // 100 % is reported with the status `sending`.
       onStored: (bytes) => onProgress(Math.min(99, Math.round((bytes / file.sizeBytes) * 100))),
     });
   }
@@ -219,7 +219,7 @@ const describeFailure = (
   uploadMethod: details?.method ?? null,
 });
 
-/** Records why the bytes did not get through, and lets the server drop the parts that did. */
+/** Reports why the upload failed, and lets the server delete the parts that arrived. */
 async function cleanUp({ agentId, file }: MaterialUpload, plan: UploadPlan, error: unknown): Promise<void> {
   const failure = {
     ...describeFailure(agentId, file, plan, getPresignedUploadErrorDetails(error)),

@@ -4,7 +4,7 @@ import i18n from '@/i18n/i18n';
 import { files } from '@/platform/files/files';
 import { getPresignedUploadErrorDetails, uploadLocalFileToPresignedUrl } from './presigned';
 
-/** How often the address of one part may be renewed before the upload counts as refused. */
+/** How often the expired URL of one part may be renewed before the upload fails. */
 const MOST_RENEWALS = 3;
 
 type MultipartPlan = Extract<UploadPlan, { uploadMode: 'multipart' }>;
@@ -16,7 +16,7 @@ interface MultipartUpload {
   sizeBytes: number;
   /** Throws once the user has signed out. */
   checkUser: () => void;
-  /** Told after each part how many bytes of the file are stored. */
+  /** Called after each part with the number of bytes stored so far. */
   onStored: (bytes: number) => void;
 }
 export interface StoredPart {
@@ -24,7 +24,7 @@ export interface StoredPart {
   etag: string;
 }
 
-/** Sends the parts strictly one after another, so that only one is held at a time. */
+/** Uploads one part at a time, so that only one temporary copy exists. */
 export async function uploadInParts(upload: MultipartUpload): Promise<StoredPart[]> {
   const { plan, fileUri, sizeBytes, onStored } = upload;
   const stored: StoredPart[] = [];
@@ -44,7 +44,7 @@ export async function uploadInParts(upload: MultipartUpload): Promise<StoredPart
   return stored;
 }
 
-/** Gives the part's etag. An address that has expired on the way is renewed, for this part alone. */
+/** Returns the part's ETag. If the part's URL has expired, only this one is renewed. */
 async function storePart(
   { agentId, plan, checkUser }: MultipartUpload,
   part: UploadPart,

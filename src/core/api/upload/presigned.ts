@@ -6,16 +6,16 @@ const CANCELLED = 'Upload cancelled';
 const TIMED_OUT = 'Upload timed out';
 const LONGEST_STANDSTILL_MS = 60_000;
 
-/** "xhr" reports progress, "stream" sends the file with a client of its own. */
+/** "xhr" reports progress; "stream" uses a different HTTP client. */
 type UploadMethod = 'xhr' | 'stream';
 
 export interface PresignedUploadOptions {
   fileUri: string;
   uploadUrl: string;
   method?: UploadRequest['method'];
-  /** Sent unchanged: the storage has signed them. */
+  /** Sent unchanged, because the signature of the URL covers them. */
   headers?: Readonly<Record<string, string>>;
-  /** In percent. Who asks for it gets a second attempt, too. */
+  /** In percent. With this callback the upload uses "xhr" first, and falls back to "stream". */
   onProgress?: (percent: number) => void;
   signal?: AbortSignal;
   /** How long an attempt may go on without any progress. */
@@ -28,7 +28,7 @@ export interface PresignedUploadErrorDetails {
   /** 0 when the connection broke. */
   status: number;
   method: UploadMethod;
-  /** What the storage calls the refusal. */
+  /** The error code from the storage. */
   r2Code: string | null;
 }
 
@@ -52,10 +52,10 @@ export function getPresignedUploadErrorDetails(error: unknown): PresignedUploadE
   return { status, method, r2Code };
 }
 
-/** In bytes; 0 means that the file is of no use. */
+/** In bytes; 0 if the file is empty or missing. */
 export const getLocalFileSize = (uri: string): number => files.sizeOf(uri);
 
-/** Sends one local file to an address that the storage has signed for it. */
+/** Uploads one local file to a presigned URL. */
 export async function uploadLocalFileToPresignedUrl(options: PresignedUploadOptions): Promise<UploadAnswer> {
   if (!options.onProgress) return attempt('stream', options);
   try {
@@ -73,7 +73,7 @@ export async function uploadLocalFileToPresignedUrl(options: PresignedUploadOpti
   }
 }
 
-/** The storage's own answers are final, but a 403 may come from what the first client adds to the request. */
+/** An error response from the storage is final, except a 403: the "xhr" client may have added a header. */
 function mayPassOtherwise(error: unknown): boolean {
   if (error instanceof PresignedUploadError) return error.status === 0 || error.status === 403;
   return !(error instanceof Error && (error.message === CANCELLED || error.message === TIMED_OUT));
@@ -120,7 +120,7 @@ async function attempt(method: UploadMethod, options: PresignedUploadOptions): P
     });
   } catch (error) {
     if (isStalled) throw new Error(TIMED_OUT);
-    // What a phone says of a connection that broke is meant for developers.
+    // The platform's message for a broken connection isn't meant for users.
     throw controller.signal.aborted ? new Error(CANCELLED) : connectionFailure(error);
   } finally {
     isOver = true;

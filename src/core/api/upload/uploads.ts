@@ -3,15 +3,15 @@ import type { UploadRef, VoiceUploadChunk } from '@/core/records/uploads';
 import { loadData, sendForData } from '../request/endpoint';
 
 /**
- * The server's side of uploads: it hands out storage addresses and is told when the bytes are there. They go
- * straight to the storage.
+ * The server's part in an upload: it hands out presigned URLs, and is told when the upload is complete. The
+ * files go straight to the storage.
  */
 type Body<Name extends keyof ParentUploads> = ParentUploads[Name]['body'];
 
 export const initiateMaterialUpload = (file: Body<'POST uploads/materials/initiate'>) =>
   loadData('POST uploads/materials/initiate', { body: file });
 
-/** New addresses for parts whose old ones have expired. */
+/** New URLs for parts whose URLs have expired. */
 export const refreshMaterialUploadParts = (parts: Body<'POST uploads/materials/refresh-parts'>) =>
   loadData('POST uploads/materials/refresh-parts', { body: parts });
 
@@ -40,7 +40,7 @@ export const abortVoiceUploadSession = (sessionId: string) =>
 export const initiateAvatarUpload = (file: Body<'POST uploads/avatar/initiate'>) =>
   loadData('POST uploads/avatar/initiate', { body: file });
 
-/** Gives the address of the picture; whoever uses it saves that. */
+/** Returns the picture's URL, which the caller has to save. */
 export const completeAvatarUpload = (upload: Body<'POST uploads/avatar/complete'>) =>
   loadData('POST uploads/avatar/complete', { body: upload });
 
