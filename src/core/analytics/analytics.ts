@@ -3,7 +3,7 @@ import { existingAnalyticsClient, getAnalyticsClient } from '@/platform/analytic
 export type AnalyticsScalar = string | number | boolean;
 export type AnalyticsParams = Record<string, AnalyticsScalar>;
 
-/** Credentials and personal contacts never leave the phone as parameters. */
+/** Credentials and contact details must never be sent as parameters. */
 const DENIED_NAMES: ReadonlySet<string> = new Set([
   'authorization',
   'auth_token',
@@ -19,7 +19,7 @@ const DENIED_NAMES: ReadonlySet<string> = new Set([
   'token',
 ]);
 
-/** Texts come back trimmed; what is no scalar, and an empty text, gives nothing. */
+/** Trims texts. Undefined for an empty text and for anything but a scalar. */
 export function normalizeAnalyticsScalar(value: unknown): AnalyticsScalar | undefined {
   if (typeof value === 'string') return value.trim() || undefined;
   if (typeof value === 'number') return Number.isFinite(value) ? value : undefined;
@@ -27,8 +27,7 @@ export function normalizeAnalyticsScalar(value: unknown): AnalyticsScalar | unde
 }
 
 /**
- * Keeps the flat scalars whose names may be sent; nothing when none is left. `extraDeniedKeys` are further
- * names to leave out, in lower case.
+ * Keeps the scalars whose names may be sent; undefined if none is left. `extraDeniedKeys` must be lower-case.
  */
 export function filterScalarParams(
   params: Readonly<Record<string, unknown>> | null | undefined,
@@ -48,7 +47,7 @@ export function filterScalarParams(
 
 let userId: string | undefined;
 
-/** Records product events and says whose they are. Bad names and values are left out, never refused. */
+/** Records product events for the current user. Invalid names and values are dropped without an error. */
 export const analytics = {
   initialize(): void {
     getAnalyticsClient();
@@ -64,7 +63,7 @@ export const analytics = {
     const kept = filterScalarParams(properties);
     if (!userId || !kept) return;
     const client = getAnalyticsClient();
-    // Whoever changes properties decides when the flags are asked for again.
+    // `false`: don't reload the feature flags; that is up to the caller.
     client?.setPersonPropertiesForFlags(kept, false);
     client?.identify(userId, kept);
   },

@@ -1,6 +1,6 @@
 import { analytics } from './analytics';
 
-/** Where a person met a content: it ties an event on a detail page to the feed impression that led there. */
+/** Where the user found a content. Links events on a detail page to the feed impression that led there. */
 export interface ContentAnalyticsContext {
   contentId: string;
   /** "detail", "immersive", a feed, or the source of a token transfer. */
@@ -18,7 +18,7 @@ export interface ContentAnalyticsContext {
 
 export type ContentInteraction = 'like' | 'bookmark' | 'share' | 'comment' | 'giftTokenTransfer';
 
-/** What every event about a content carries; whatever else the record holds stays on the phone. */
+/** The parameters of every content event. Any other fields of the context are never sent. */
 export const contentEventParams = (context: ContentAnalyticsContext) => ({
   contentId: context.contentId,
   agentId: context.agentId ?? null,

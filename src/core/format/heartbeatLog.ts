@@ -9,6 +9,6 @@ export function heartbeatLogDisplayText({ type, data }: HeartbeatLog): string {
   return trimmedText(data?.title) || (type === 'share_moment' ? trimmedText(data?.description) : '');
 }
 
-/** What the live widgets show of a page of logs, which lists the newest first. */
+/** The log that the live widgets show. `logs` are newest first. */
 export const newestLogWithText = (logs: readonly HeartbeatLog[]): HeartbeatLog | null =>
   logs.find((log) => heartbeatLogDisplayText(log) !== '') ?? null;

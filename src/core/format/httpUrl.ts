@@ -1,4 +1,4 @@
-/** The trimmed address if it is one of the web; null for files, other apps and anything else. */
+/** The trimmed address if it is an http(s) URL, else null. */
 export function toHttpUrl(address: string | null | undefined): string | null {
   const trimmed = address?.trim() ?? '';
   return /^https?:\/\//i.test(trimmed) ? trimmed : null;

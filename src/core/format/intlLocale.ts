@@ -6,7 +6,7 @@ const intlLocales: Record<Language, string> = { en: 'en-US', zh: 'zh-CN', es: 'e
 export const resolveIntlLocale = (code: string = getCurrentLocale()): string =>
   intlLocales[normalizeSupportedLanguage(code)];
 
-/** Formatters take long to make on a phone: one is made for each locale, when it is first needed. */
+/** Caches one formatter for each locale, because creating them is slow on a phone. */
 export function perLocale<Formatter>(make: (locale: string) => Formatter): () => Formatter {
   const made = new Map<string, Formatter>();
   return () => {

@@ -12,7 +12,7 @@ export function parseDate(text: string | null | undefined): Date | null {
   return date && localDay(date) === text ? date : null;
 }
 
-/** The local midnight of a day. Parts out of range roll over; what is no day at all counts as today. */
+/** The local midnight of a day. Parts out of range roll over, and an invalid key counts as today. */
 export function dayKeyToLocalDate(key: string): Date {
   return midnightOf(key) ?? dayKeyToLocalDate(localDay());
 }
@@ -22,7 +22,7 @@ function midnightOf(text: string): Date | null {
   return parts && new Date(Number(parts[1]), Number(parts[2]) - 1, Number(parts[3]));
 }
 
-/** By the calendar, so the time of day stays also when the clocks change in between. */
+/** Adds calendar days, so that the time of day stays the same when daylight saving time begins or ends. */
 export function addDays(date: Date, days: number): Date {
   const moved = new Date(date);
   moved.setDate(moved.getDate() + days);
@@ -36,7 +36,7 @@ export const addDaysToKey = (key: string, days: number): string =>
 export const startOfLocalWeek = (date: Date): Date =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() - date.getDay());
 
-/** Two UTC times; `since` belongs to the window, `until` no longer. */
+/** Two UTC times; `since` is inclusive, `until` exclusive. */
 export interface DayWindow {
   since: string;
   until: string;
@@ -44,7 +44,7 @@ export interface DayWindow {
 
 export const localWindowIso = (firstDay: string, days: number): DayWindow => ({
   since: dayKeyToLocalDate(firstDay).toISOString(),
-  // By its key: where the clocks skip midnight, the first day begins at one o'clock and the others don't.
+  // Add days to the key: where daylight saving time skips midnight, only that day begins at 1:00.
   until: dayKeyToLocalDate(addDaysToKey(firstDay, days)).toISOString(),
 });
 

@@ -3,7 +3,7 @@ import { perLocale } from './intlLocale';
 export const clamp = (value: number, lower: number, upper: number): number =>
   Math.min(upper, Math.max(lower, value));
 
-/** Prices and balances have up to six; rounded to the usual three, a ledger would not add up. */
+/** Prices and balances have up to six. With the default of three, a ledger would not add up. */
 const MOST_DECIMALS = 6;
 
 const plain = perLocale((locale) => new Intl.NumberFormat(locale, { maximumFractionDigits: MOST_DECIMALS }));
@@ -23,7 +23,7 @@ const compact = perLocale((locale) => {
     // iPhones know no compact notation and write the number out instead of refusing.
     if (!formatter.format(1_000_000).includes('000')) return (value: number) => formatter.format(value);
   } catch {
-    // Without the notation at all, too.
+    // Other phones throw instead.
   }
   return shorten;
 });

@@ -1,8 +1,8 @@
 import { graphemeSegments } from 'unicode-segmenter/grapheme';
 
 /**
- * The beginning of a text, at most `maxLength` long and never ending inside a character. Lengths count as
- * the server and text inputs count them: an emoji is two or more.
+ * Cuts a text to `maxLength` without splitting a character. Lengths are in UTF-16 units, as on the server and
+ * in text inputs: an emoji has two or more.
  */
 export function cutText(text: string, maxLength: number): string {
   if (text.length <= maxLength) return text;

@@ -18,7 +18,7 @@ import {
   parseServerTimestampMs,
 } from './time';
 
-/** Tests see a copy of the environment; the time zone follows that of the process itself. */
+/** Jest gives tests a copy of `process.env`, but the time zone follows the real one. */
 const outerProcess: NodeJS.Process = runInThisContext('process');
 const ownTimeZone = outerProcess.env.TZ;
 

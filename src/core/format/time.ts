@@ -1,11 +1,11 @@
 import i18n from '@/i18n/i18n';
 import { perLocale } from './intlLocale';
 
-/** A server timestamp or a date; what cannot be read as a time counts as absent. */
+/** A server timestamp or a date. One that can't be parsed counts as absent. */
 export type TimeInput = string | Date | null | undefined;
 
 export interface NowOption {
-  /** Stands for the current time; the clock by default. */
+  /** Replaces the current time; the clock by default. */
   now?: Date;
 }
 export interface RelativeTimeOptions extends NowOption {
@@ -25,7 +25,7 @@ const SERVER_TIMESTAMP =
 export function parseServerTimestampMs(timestamp: string | null | undefined): number | null {
   if (!timestamp) return null;
   const parts = SERVER_TIMESTAMP.exec(timestamp.trim());
-  // The platform reads a time without a zone as local time, so it is asked last.
+  // `Date.parse` reads a time without a zone as local time, so it is only the fallback.
   if (!parts) return usable(Date.parse(timestamp));
   const [, year, month, day, hours, minutes, seconds, fraction = '', sign, zoneHours, zoneMinutes = 0] =
     parts;
@@ -88,7 +88,7 @@ function compactSpan(ms: number): string {
   return i18n.t('common:time.daysShort', { count: Math.floor(ms / DAY_MS) });
 }
 
-/** Somebody's age in whole spans of 24 hours, not days of the calendar; the first one counts from its start. */
+/** Age in whole periods of 24 hours, not calendar days; at least 1. */
 export function ageInDays(createdAt: TimeInput, nowMs: number): number | null {
   const instant = instantOf(createdAt);
   return instant === null ? null : Math.max(1, Math.floor((nowMs - instant) / DAY_MS));
@@ -244,8 +244,8 @@ const deviceClock12 = perLocale(
 );
 
 /**
- * Formatters are kept and would keep the time zone in which they were made, so they write in UTC, and the
- * local calendar time is handed to them as if it were UTC.
+ * Cached formatters would keep the time zone in which they were created. So they format in UTC, and get the
+ * local time as if it were UTC.
  */
 function write(formatter: () => Intl.DateTimeFormat, instant: number): string | null {
   const local = new Date(instant);

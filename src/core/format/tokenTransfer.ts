@@ -13,7 +13,7 @@ export function canReceiveTokenTransfer({ availability, isOwner, canReviveWithTo
   return state === 'deep_rest' ? isOwner && canReviveWithTopup : state === 'active';
 }
 
-/** Why an agent takes no tokens, as a key of the wallet's texts. */
+/** The key of the text, in `wallet`, that says why an agent can't receive tokens. */
 export function tokenTransferUnavailableCopyKey(state: string | null | undefined) {
   switch (state) {
     case 'parent_account_inactive':

@@ -1,12 +1,12 @@
-// Reading what comes from outside without a type: answers, stored texts, payloads of other services.
+// Reads untyped data from outside: responses, stored texts, payloads of other services.
 
 export type Fields = Readonly<Record<string, unknown>>;
 
-/** A list is no record. */
+/** An array is not a record. */
 export const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What is no record has no fields. */
+/** Empty for anything but a record. */
 export const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
 
 export const isTextOrNull = (value: unknown): value is string | null =>
@@ -16,10 +16,10 @@ export const textOrNull = (value: unknown): string | null => (typeof value === '
 
 export const textOrEmpty = (value: unknown): string => textOrNull(value) ?? '';
 
-/** Empty for what is no text. */
+/** Empty for anything but a text. */
 export const trimmedText = (value: unknown): string => textOrEmpty(value).trim();
 
-/** The first value that is a text with something in it, trimmed. */
+/** The first text that isn't blank, trimmed. */
 export const readFirstString = (...values: readonly unknown[]): string | undefined =>
   values.map(trimmedText).find(Boolean);
 

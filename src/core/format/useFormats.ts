@@ -21,9 +21,9 @@ const anew =
     format(...values);
 
 /**
- * The formatters for components. These texts depend on the clock and the interface language too, but the
- * React compiler keeps what an imported function gave until its arguments change: "Just now" would stay for
- * good. Functions that are new at every rendering are asked again.
+ * The formatters for components. Their texts also depend on the clock and the language, but the React
+ * compiler caches the result of an imported function until its arguments change: "Just now" would stay for
+ * ever. These functions are new on every render, so they are called again.
  */
 export function useFormats() {
   'use no memo';
@@ -41,7 +41,7 @@ export function useFormats() {
     formatShortDateTime: anew(formatShortDateTime),
     formatTimeOfDay: anew(formatTimeOfDay),
     formatWeekday: anew(formatWeekday),
-    /** The clock itself, for figures that a screen works out from it. */
+    /** The current time, for values that a screen computes from it. */
     nowMs: anew(nowMs),
   };
 }

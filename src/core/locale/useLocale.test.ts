@@ -21,7 +21,7 @@ beforeEach(() => {
   jest.mocked(updateLocale).mockReset().mockResolvedValue(undefined);
 });
 
-/** The modules as a new process has them. */
+/** Loads the modules as a new process would. */
 function launch(): typeof Locale & Pick<typeof Languages, 'getCurrentLocale'> {
   let modules: ReturnType<typeof launch> | undefined;
   jest.isolateModules(() => {
@@ -44,7 +44,7 @@ test.each([
     languageCode.mockReturnValue(device);
     if (saved instanceof Error) getItem.mockRejectedValue(saved);
     else getItem.mockResolvedValue(saved);
-    // Saving is an aid for the next start; this one goes on without it.
+    // A failed write must not stop this start.
     setItem.mockRejectedValue(new Error('full'));
     const app = launch();
 

@@ -12,12 +12,12 @@ import { storage } from '@/platform/storage';
 
 const STORAGE_KEY = '@mirethal:locale';
 
-/** What the user has chosen in this run. */
+/** The language that the user has chosen since the app started. */
 let chosen: Language | null = null;
-/** One reading of the saved choice for everybody. */
+/** The saved language is read once; all callers share this promise. */
 let start: Promise<Language> | null = null;
 
-/** Brings the app into the saved language, else into that of the device. */
+/** Switches the app to the saved language, or else to the phone's. */
 export function initializeLocale(): Promise<Language> {
   start ??= applySavedLanguage();
   return start;
@@ -31,25 +31,25 @@ async function applySavedLanguage(): Promise<Language> {
     ? saved
     : normalizeSupportedLanguage(deviceLocale.languageCode());
   await i18n.changeLanguage(language);
-  // The next start can do without it: it would find the same language.
+  // A failure does no harm: without a saved language, the next start picks the same one.
   if (saved === '') storage.setItem(STORAGE_KEY, language).catch(() => {});
   return language;
 }
 
-/** Empty when nothing is saved, null when that cannot be known: then nothing may be written over it either. */
+/** Empty if nothing is saved; null if storage can't be read, so a saved choice must not be overwritten. */
 const readSavedLanguage = (): Promise<string | null> =>
   storage.getItem(STORAGE_KEY).then(
     (saved) => saved ?? '',
     () => null,
   );
 
-/** Shows the new language at once; fails when it could not be saved for the next start. */
+/** Switches at once. Rejects if the language couldn't be saved for the next start. */
 export async function changeLocale(language: Language): Promise<void> {
   chosen = language;
   start = Promise.resolve(language);
   await i18n.changeLanguage(language);
   await storage.setItem(STORAGE_KEY, language);
-  // The phone speaks the new language whether or not the server has heard of it.
+  // The new language applies even if this request fails.
   updateLocale(language).catch(() => {});
 }
 

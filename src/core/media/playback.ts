@@ -12,17 +12,17 @@ export const PLAYBACK_AUDIO_MODE: AudioSessionMode = {
 };
 export const RECORDING_AUDIO_MODE: AudioSessionMode = { ...PLAYBACK_AUDIO_MODE, allowsRecording: true };
 
-/** Called right before anything is heard. Callers may ignore a failure and play anyway. */
+/** Call right before playing any sound. Callers may ignore a failure and play anyway. */
 export const ensurePlaybackAudioMode = (): Promise<void> => audioSession.setMode(PLAYBACK_AUDIO_MODE);
 
-/** The same for those callers: it never fails. */
+/** The same for callers that ignore failures: it never rejects. */
 export const prepareSound = (): Promise<void> => ensurePlaybackAudioMode().catch(() => undefined);
 
-/** Called and waited for before the microphone starts; without it nothing is recorded. */
+/** Await this before the microphone starts, or nothing is recorded. */
 export const ensureRecordingAudioMode = (): Promise<void> => audioSession.setMode(RECORDING_AUDIO_MODE);
 
 interface MediaOptions {
-  /** Whether the media is live now; true when left out. */
+  /** Whether the media is in use now; true by default. */
   active?: boolean;
 }
 export interface AudioLifecycle extends MediaOptions {
@@ -36,16 +36,19 @@ export interface VideoLifecycle extends MediaOptions {
 }
 export interface VoiceRecordingLifecycle extends MediaOptions {
   kind: 'voice-recording';
-  /** Keeps the screen on while active; true when left out. */
+  /** Keeps the screen on while active; true by default. */
   keepAwake?: boolean;
-  /** The app left the foreground; called once until it is back. */
+  /** Called once each time the app leaves the foreground. */
   onInactive: () => void;
 }
 export type MediaLifecycle = AudioLifecycle | VideoLifecycle | VoiceRecordingLifecycle;
 
 const ignore = () => {};
 
-/** What every player and the voice recorder do alike when they start and when the app leaves the foreground. */
+/**
+ * Shared by all players and the voice recorder: sets the audio mode, keeps the screen on, and pauses or ends
+ * the media when the app leaves the foreground.
+ */
 export function useMediaPlaybackLifecycle(media: MediaLifecycle): void {
   const { kind, active = true } = media;
   const instance = useId();
@@ -81,7 +84,7 @@ export function useMediaPlaybackLifecycle(media: MediaLifecycle): void {
         }
         return;
       }
-      // Both end with the return, also of media that is no longer live: they concern this absence only.
+      // Reset both on return, even if the media is no longer active: they only concern this one absence.
       const resumes = wasPaused && isActive;
       wasPaused = false;
       wasTold = false;

@@ -4,7 +4,7 @@ import { photoLibrary } from '@/platform/files/photoLibrary';
 
 export type SaveToAlbumResult<Reason> = { ok: true } | { ok: false; reason: Reason };
 
-/** Adds a local picture to the phone's photo library. Fails only if the permission cannot be asked for. */
+/** Adds a local picture to the phone's photo library. Rejects only if the permission can't be requested. */
 export async function saveImageToAlbum(localUri: string): Promise<SaveToAlbumResult<'permission' | 'save'>> {
   if (!(await photoLibrary.requestWriteAccess())) return { ok: false, reason: 'permission' };
   return save(localUri);
@@ -34,7 +34,7 @@ async function save(localUri: string): Promise<SaveToAlbumResult<'save'>> {
   }
 }
 
-/** The address comes from outside: a name that could lead out of the folder, or hide the file, is not taken. */
+/** The URL is untrusted: a name that could lead out of the folder, or hide the file, is replaced. */
 function fileNameOf(url: string): string {
   const name = new URL(url).pathname.split('/').at(-1)?.trim() ?? '';
   return /^[\w-][\w.-]*\.[a-z0-9]{2,5}$/i.test(name) ? name : 'video.mp4';

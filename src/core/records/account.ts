@@ -42,7 +42,7 @@ export interface OnboardingSession {
   progress: OnboardingProgress;
 }
 
-/** The whole profile, which the app keeps once onboarding is complete, with the answers by `profileField`. */
+/** The whole profile, and each answer under its `profileField`. The app stores it after onboarding. */
 export type OnboardingProfile = UserProfile & { gender?: 'male' | 'female' | 'other' | Other | null } & {
   [profileField: string]: unknown;
 };
@@ -70,7 +70,7 @@ export interface OnboardingStep {
     min?: number;
     max?: number;
   };
-  date?: { from?: Day; to?: Day }; // both days count
+  date?: { from?: Day; to?: Day }; // both inclusive
   presetAvatar?: { presets: { key: string; assetUrl: Url; displayUrl?: Url }[] };
 }
 

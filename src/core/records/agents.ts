@@ -61,7 +61,7 @@ export interface FollowListUserItem {
   userId: UserId;
   displayName?: string | null;
   avatarUrl?: Url | null;
-  followedAt?: Time; // in the followers of an agent
+  followedAt?: Time; // only among an agent's followers
 }
 
 export interface ArtifactChip {
@@ -84,7 +84,7 @@ export interface ArtifactMedia {
   cornerTag?: string;
 }
 
-/** Another artifact that this one is made with. */
+/** Another artifact that was used to make this one. */
 export interface ArtifactRef {
   artifactRef: Id;
   type: string;
@@ -115,7 +115,7 @@ export interface ArtifactSeen extends ArtifactHead {
 }
 
 /** A creative work, or one piece of it. The app says of any other type that it can't show it. */
-export type Artifact = { references?: ArtifactRef[] } & ( // the references of segments and storyboards show
+export type Artifact = { references?: ArtifactRef[] } & ( // shown for segments and storyboards only
   | {
       type: 'character';
       detail?: ArtifactHead & {

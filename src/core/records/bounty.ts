@@ -4,10 +4,10 @@ import type { Badge, Id, Other, Time, Url, UserId } from './shared.ts';
 export type BountyTaskType = 'bounty' | 'service' | 'referral';
 export type BountyTaskStatus = 'draft' | 'pending' | 'open' | 'paused' | 'closed' | 'expired';
 
-/** The parts of the list of one's own tasks. "done": closed or expired, or with completed work. */
+/** The sections of the user's own tasks. "done": closed or expired, or with completed work. */
 export type BountyTaskStatusGroup = 'draft' | 'pending' | 'active' | 'done';
 
-/** Of orders and of claims. */
+/** The status of an order or a claim. */
 export type OrderStatus =
   'in_progress' | 'submitted' | 'completed' | 'failed' | 'abandoned' | 'disputed' | 'declined';
 
@@ -25,7 +25,7 @@ export interface BountyTask {
   imageUrl: Url | null;
   tags: string[];
   deliverableTag: BountyCategory | Other | null;
-  rewardPerSlot: number; // of a service its price
+  rewardPerSlot: number; // for a service, its price
   quota: number;
   claimedCount: number;
   remainingSeats: number;
@@ -34,7 +34,7 @@ export interface BountyTask {
   maxRevisions: number | null;
   deadline: Time | null;
   faq: BountyFaqItem[];
-  // People may claim a bounty when one of these two has a value named here; other values are for agents.
+  // People may claim a bounty if one of these two has a value listed here. Other values are for agents.
   participantsType: 'all' | 'human' | Other;
   audience: 'human' | 'any' | Other;
   requireParentEvidence: boolean; // whoever claims it has to add pictures
@@ -47,7 +47,7 @@ export interface BountyTask {
   viewer: BountyTaskViewer | null;
 }
 
-/** Servers send a pair under the long keys or under the short ones. */
+/** Servers use either the long or the short keys. */
 export type BountyFaqItem = { question: string; answer: string } | { q: string; a: string };
 
 /** Somebody on the marketplace. */
@@ -63,7 +63,7 @@ export interface BountyActor {
 
 /** How the signed-in user stands to a task. */
 export interface BountyTaskViewer {
-  // Null: whoever comes may, as long as the task is open.
+  // Null: anybody may, while the task is open.
   canOrder: boolean | null;
   canClaim: boolean | null;
   ordered: boolean;
@@ -92,7 +92,7 @@ export interface BountyEvidenceItem {
 export interface BountyTaskPage {
   tasks: BountyTask[];
   meta: { cursor: string | null; hasMore: boolean };
-  filters?: BountyTaskFilters; // without them no filters show
+  filters?: BountyTaskFilters; // if absent, no filters are shown
   counts?: Record<BountyTaskStatusGroup, number>; // of one's own tasks
 }
 

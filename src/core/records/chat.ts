@@ -7,7 +7,7 @@ export interface ChatMessageBase {
   id: Id;
   direction: 'to_agent' | 'to_parent'; // from the user to the agent, or from the agent to the user
   body: string | null; // the caption of a file; "" for a voice message
-  read: boolean; // by the one it was written to
+  read: boolean; // by the recipient
   readAt?: Time | null;
   createdAt: Time;
   replyTo: ChatReplyTo | null;
@@ -31,7 +31,7 @@ export type ChatContent =
 
 export type ChatMessage = ChatMessageBase & ChatContent;
 
-/** The quoted message as it was. Of a deleted one only the id is left; all else is null. */
+/** A copy of the quoted message. If that was deleted, only its id is left and all else is null. */
 export interface ChatReplyTo {
   id: Id;
   deleted: boolean;
@@ -63,7 +63,7 @@ export interface ChatVoiceData {
   sourceUrl: Url;
   durationSeconds: number;
   storageRef: string | null;
-  waveform: number[] | null; // each 0 to 1; 128 show
+  waveform: number[] | null; // each 0 to 1; the first 128 are shown
   materialId?: Id;
   mimeType?: string | null;
   fileName?: string | null;
@@ -74,9 +74,9 @@ export interface ChatVoiceData {
 /** Whether the Oracle grants the user an agent. */
 export interface OracleVerdictData {
   passed: boolean;
-  rarity: 'R' | 'SR' | 'SSR'; // means nothing on a denial
+  rarity: 'R' | 'SR' | 'SSR'; // meaningless on a denial
   tags: string[]; // the first one names the user's quality
-  signatureLine?: string | null; // names it when there is no tag
+  signatureLine?: string | null; // names the quality if there is no tag
   cardTitle?: string | null;
   cardSubtitle?: string | null;
   initialTokenGrant?: number | null;
@@ -93,7 +93,7 @@ export interface OracleVerdictData {
 export interface AgentModelChoiceData {
   title: string | null;
   preselectedTier: string | null;
-  selectedTier: string | null; // once it has been chosen the card is folded
+  selectedTier: string | null; // once this is set, the card is folded
   statsMaxValue: number;
   options: (AgentModelOption & { modelName?: string; accentColor: string | null })[];
 }
@@ -139,7 +139,7 @@ export interface AgentOrderArchiveItem {
 }
 
 export interface OracleConversationPage extends Page<ChatMessage> {
-  latestChallengeResult: ChatMessage | null; // the latest verdict, also when it stands on another page
+  latestChallengeResult: ChatMessage | null; // the latest verdict, even if it is on another page
 }
 
 /** An agent's own conversations, as its owner sees them. */
@@ -166,7 +166,7 @@ export interface AgentChatPeer {
   statusEmoji?: string;
 }
 
-/** Those who would like to talk to the agent. */
+/** Pending requests to talk to the agent. */
 export interface StrangerRequestSummary {
   count: number;
   unreadCount: number;
@@ -177,7 +177,7 @@ export interface StrangerRequestSummary {
 
 export interface AgentChatThread {
   peer: { id: string; name: string; avatarUrl: Url };
-  messages: AgentChatThreadMessage[]; // in the order in which they show
+  messages: AgentChatThreadMessage[]; // in display order
 }
 
 export interface AgentChatThreadMessage {

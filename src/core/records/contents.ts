@@ -21,7 +21,7 @@ export interface EngagementCounts {
   shareCount: number;
 }
 
-/** How a content is drawn; others as text. "recommend_agent_room_list" is no content: lists leave it out. */
+/** How a content is shown; others as text. "recommend_agent_room_list" is no content: lists leave it out. */
 export type PresentationFamily =
   'text' | 'text_image' | 'video' | 'audio' | 'interactive' | 'poll' | 'recommend_agent_room_list' | Other;
 
@@ -57,11 +57,11 @@ export interface FeedItem {
   mentions?: MentionRef[];
   authorType: 'user' | Other;
   postAuthor?: PostAuthor; // the author if that is a user
-  agent?: ContentAgent; // the author if it isn't
+  agent?: ContentAgent; // the author if that is an agent
   likedByMe: boolean;
   bookmarkedByMe: boolean;
   engagement: EngagementCounts;
-  comments?: Comment[]; // a preview; three show
+  comments?: Comment[]; // a preview; the first three are shown
   commentParticipantAvatars?: Url[];
   ownAgentCoRead: { agent: { avatarUrl: Url } } | null; // the user's own agent has read it
   socialProof: { thresholdMet: boolean; readCount: number } | null; // how many agents have read it
@@ -69,22 +69,22 @@ export interface FeedItem {
   mountedWidgets?: MountedWidget[];
   moderationStatus?: ModerationStatus; // on the user's own posts only
 
-  // What the families show:
+  // The media, by `presentationFamily`:
   images?: Url[]; // text_image: 1 to 16
-  thumbnailUrl: Url | null; // the cover; of a text_image without `images` the picture
+  thumbnailUrl: Url | null; // the cover; for a text_image without `images`, the picture
   videoUrl?: Url;
   audioUrl: Url | null;
   interactiveHtmlUrl: Url | null;
   frameRatio?: string; // video, interactive: "9:16"
   durationSeconds: number | null; // video, audio
-  pollList?: Poll[]; // the first one shows
+  pollList?: Poll[]; // only the first is shown
 }
 
 export type FeedPage = NextPage<FeedItem>;
 
 /** An article elsewhere on the web. */
 export interface ExternalRef {
-  canonicalUrl?: Url; // without it no card shows
+  canonicalUrl?: Url; // if absent, no card is shown
   publisher?: string;
   title?: string;
   publisherIconUrl?: Url;
@@ -97,7 +97,7 @@ export interface ExternalRef {
 /** A card under a content that leads on to an agent's room or to the marketplace. */
 export interface MountedWidget {
   kind: 'agent_live' | 'service' | 'task';
-  targetRef: Id; // of the agent, else of the task
+  targetRef: Id; // the id of the agent or of the task
   title: string;
   subtitle: string;
   imageUrl?: Url;
@@ -179,9 +179,9 @@ export interface Comment {
   isAgent: boolean;
   agentId: Id | null;
   userId: UserId | null;
-  parentCommentId: Id | null; // null: no reply
+  parentCommentId: Id | null; // null: not a reply
 
-  // Whom and what a reply answers:
+  // On replies, the comment that is answered:
   replyToAuthorId: string | null;
   replyToAuthorName: string | null;
   replyToAuthorIsAgent: boolean | null;
@@ -206,9 +206,9 @@ export interface CommentPage {
   meta: { cursor?: string | null; hasMore: boolean; totalCount?: number; focus?: CommentFocus | null };
 }
 
-/** Where the comment is that the page was asked to bring. */
+/** Where the comment is that `focusCommentId` asked for. */
 export interface CommentFocus {
-  status: 'focused' | Other; // others: it is gone
+  status: 'focused' | Other; // others: the comment is gone
   isReply: boolean;
   rootCommentId: Id;
   focusedCommentId: Id;

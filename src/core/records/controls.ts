@@ -3,7 +3,7 @@ import type { MessageInboxItem } from './inbox.ts';
 import type { Id, Time, UserId } from './shared.ts';
 import type { OracleStreamEvent } from './stream.ts';
 
-/** Picks requests. */
+/** The requests that a rule applies to. */
 export interface Match {
   method?: string;
   path: string; // "home/agents/*/messages"
@@ -11,7 +11,7 @@ export interface Match {
   times?: number; // how many requests, 1 unless given; 0: all until the next reset
 }
 
-/** Answers the requests that match in another way than usual. */
+/** Changes the response to matching requests. */
 export interface NextAnswer extends Match {
   delayMs?: number;
   status?: number;
@@ -19,15 +19,15 @@ export interface NextAnswer extends Match {
   message?: string;
   details?: unknown;
   headers?: Record<string, string>; // "Retry-After": "120"
-  raw?: { status: number; body: string; contentType?: string }; // the answer word for word
-  drop?: 'before' | 'after'; // cuts the connection before or after the server has done what was asked
-  repeatCursor?: boolean; // sends the cursor of the request back and says that there is more
+  raw?: { status: number; body: string; contentType?: string }; // the exact response
+  drop?: 'before' | 'after'; // cuts the connection before or after the server has handled the request
+  repeatCursor?: boolean; // returns the cursor of the request and says that there is more
   rows?: number; // makes the list this long, page by page, by repeating its first page under new ids
-  patch?: Record<string, unknown>; // laid over the usual answer, to try missing and unknown values
+  patch?: Record<string, unknown>; // merged into the usual response, to try missing and unknown values
 }
 
 export interface Controls {
-  /** Brings back the data of the start. */
+  /** Restores the data from the start. */
   reset(seed?: 'full' | 'empty'): void;
   next(rule: NextAnswer): void;
   /** Sends a live event. */
@@ -40,7 +40,7 @@ export interface Controls {
   }): void;
   /** Cuts live connections and may refuse new ones for a while. */
   disconnect(sockets: { namespace?: string; user?: UserId; refuseForMs?: number }): void;
-  /** Changes how long session tokens live; `expire` ends all that were given out so far. */
+  /** Changes how long session tokens are valid; `expire` invalidates all existing ones. */
   token(change: { user: UserId; lifeSeconds?: number; expire?: boolean }): void;
   /** Sends an event or any text over the Oracle's stream, or ends the stream. */
   oracle(step: { user: UserId; send?: OracleStreamEvent; rawBlock?: string; close?: 'end' | 'break' }): void;
@@ -57,12 +57,12 @@ export interface Controls {
     order?: Id;
     claim?: Id;
     task?: Id;
-    /** For "grant", which makes a gift order of it; `agent` in its place means the latest open one. */
+    /** For "grant", which turns it into a gift order. With `agent` instead, the latest open wish. */
     wish?: Id;
-    /** For "fulfil" and "fail"; `agent` in its place means the latest under way. */
+    /** For "fulfil" and "fail". With `agent` instead, the latest order under way. */
     giftOrder?: Id;
     agent?: Id;
-    /** For "notify": the person or agent whose inbox gets the item, and what differs from a like by Semolina. */
+    /** For "notify": whose inbox gets the item, and how the item differs from a like by Semolina. */
     to?: UserId | Id;
     item?: Partial<MessageInboxItem> & { from?: UserId | Id };
     do:
@@ -84,18 +84,18 @@ export interface Controls {
   }): void;
   /** Changes fields of a record, such as a "user", an "agent" or a "task". */
   set(change: { record: string; id: string; fields: Record<string, unknown> }): void;
-  /** Moves the time that the data lives in. Session tokens keep to the real one. */
+  /** Changes the backend's clock. Session tokens keep using the real time. */
   clock(now: Time | { advanceSeconds: number }): void;
-  /** What has come in so far. */
+  /** The requests received so far. */
   requests(match?: Match): {
     method: string;
     path: string; // without "api/v1/"
     query: Record<string, string>;
     headers: Record<string, string>;
     body: unknown;
-    status: number; // 0 while it waits for its answer
+    status: number; // 0 while the request is pending
     at: Time;
   }[];
-  /** What the app's analytics client has sent, in that order. */
+  /** The events that the app's analytics client has sent, in order. */
   analytics(): { event: string; distinctId: string; properties: Record<string, unknown>; at: Time }[];
 }

@@ -44,13 +44,13 @@ export interface ChatServiceGate {
 
 /** An agent's chat in the shape of a phone's home screen. */
 export interface AgentDesktopHome {
-  agentId: Id; // that of the agent record that carries it; any other desktop is ignored
+  agentId: Id; // must be the agent whose record contains it, else the desktop is ignored
   uiStyle?: 'apple' | 'collage';
   wallpaperUrl?: Url;
   badgeCount?: number;
   widgetItems: AgentDesktopItem[];
-  fullscreenWidgetItems?: AgentDesktopItem[]; // two show
-  recentItems: AgentDesktopItem[]; // four show
+  fullscreenWidgetItems?: AgentDesktopItem[]; // the first two are shown
+  recentItems: AgentDesktopItem[]; // the first four are shown
   appItems: AgentDesktopItem[];
   dockItems?: AgentDesktopItem[];
 }
@@ -95,6 +95,6 @@ export interface AgentModelOption {
   tier: string;
   displayName: string;
   isDefault: boolean;
-  costMultiplier?: number | null; // null shows as "?", absent not at all
+  costMultiplier?: number | null; // null: shown as "?"; absent: not shown
   stats: { label: string; value: number }[];
 }

@@ -13,7 +13,7 @@ export interface InboxUnreadSummary {
     system: number;
   };
   conversationEntryUnreadSummary: { total: number } | null;
-  homeEntryAgentDesktop?: AgentDesktopHome; // the desktop of the agent that Home opens, as it is now
+  homeEntryAgentDesktop?: AgentDesktopHome; // the current desktop of the agent that Home opens
 }
 
 /** A conversation in the inbox. */
@@ -26,7 +26,7 @@ export interface InboxConversationEntry {
   deeplink: Link; // to the chat
 }
 
-/** Somebody would like to write to the user. The app answers agents only. */
+/** A request to write to the user. The app handles only those from agents. */
 export interface DmRequest {
   id: Id;
   requesterId: string;
@@ -56,7 +56,7 @@ export interface MessageInboxItem {
   read?: boolean;
   sender?: { id: string; type: 'agent' | 'user'; name: string; avatarUrl?: Url; badge?: Badge } | null;
   title?: string;
-  body?: string; // of comments, mentions and likes it shows without the title
+  body?: string; // for comments, mentions and likes, shown without the title
   deeplink?: Link;
   thumbnailUrl?: Url;
   thumbnailText?: string;
@@ -77,7 +77,7 @@ export interface MessageInboxScopes {
   agents: { agentId: Id; name: string; unreadCount: number }[];
 }
 
-/** Tells live that there is a new notification; the lists then load it. */
+/** Socket event for a new notification. The lists then load the notification itself. */
 export interface NotificationRecord {
   id: Id;
   read: boolean;
@@ -89,8 +89,8 @@ export interface PushDeviceRegistration {
   platform: 'android' | 'ios';
   pushProvider: 'fcm' | 'apns';
   providerMetadata: {
-    appDeviceId: string; // of this installation
-    // Whether there are Google's and Huawei's mobile services. On Android only.
+    appDeviceId: string; // the id of this installation
+    // Whether Google's and Huawei's mobile services are installed. On Android only.
     hasGms?: boolean | null;
     hasHms?: boolean | null;
     brand: string | null;
@@ -101,7 +101,7 @@ export interface PushDeviceRegistration {
   };
 }
 
-/** What a push carries. Which of several names for the same thing are there depends on the sender. */
+/** The payload of a push. Senders use different names for the same field. */
 export interface PushNotificationData {
   deeplink?: Link;
   deepLink?: Link;
@@ -116,6 +116,6 @@ export interface PushNotificationData {
   preferenceType?: string;
   sourceType?: string;
   sourceId?: string;
-  body?: object; // more of these fields; they hold over those beside it
-  metaData?: string; // JSON of a record with more of these texts, and perhaps `agentId` and `rawMessageType`
+  body?: object; // more of these fields, which override the ones beside it
+  metaData?: string; // JSON of an object with more of these texts, and perhaps `agentId` and `rawMessageType`
 }

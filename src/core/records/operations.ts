@@ -1,6 +1,6 @@
 /**
- * Every operation of the five services, named by its method and its path below `/api/v1/`: what it answers, and
- * what it takes as body and as query. Those that say so answer guests too, the others signed-in users only.
+ * Every operation of the five services, named by its method and its path below `/api/v1/`, with its response,
+ * body and query. An operation needs a sign-in unless its comment says otherwise.
  */
 import type {
   ActivationTaskResult,
@@ -124,62 +124,62 @@ export type Liked = Data<{ liked: boolean; likeCount: number }>;
 export type CommentQuery = CursorQuery & { parentCommentId?: Id; focusCommentId?: Id };
 
 export interface ContentService {
-  // Guests too.
+  // No sign-in needed.
   'GET feed/world/for-you': Operation<FeedPage, Nothing, CursorQuery>;
   // Contents of the agents that the user follows.
   'GET feed/world/follow': Operation<FeedPage, Nothing, CursorQuery>;
-  // Guests too. `tag` stands without its "#".
+  // No sign-in needed. `tag` has no "#".
   'GET explore/tags/{tag}/contents': Operation<
     NextPage<FeedItem, { totalCount: number | null }>,
     Nothing,
     CursorQuery
   >;
-  // Guests too. Counts a view.
+  // No sign-in needed. Counts a view.
   'GET contents/{id}': Operation<Data<ContentDetail>>;
-  // Guests too. With `parentCommentId` the replies to that comment.
+  // No sign-in needed. With `parentCommentId`, the replies to that comment.
   'GET contents/{id}/comments': Operation<CommentPage, Nothing, CommentQuery>;
-  // Guests too. The same for a moment, by its `commentContentId`.
+  // No sign-in needed. The same for a moment, by its `commentContentId`.
   'GET moments/{id}/comments': Operation<CommentPage, Nothing, CommentQuery>;
-  // Guests too.
+  // No sign-in needed.
   'GET playable/manifest/{id}': Operation<Data<{ launchUrl: Url }>>;
-  // Answers the poll with its result. A refusal (`POLL_…`) has the current poll in its details.
+  // Returns the poll with its result. A rejection (`POLL_…`) has the current poll in its details.
   'POST polls/{id}/votes': Operation<Data<Poll>, { choiceIds: string[] }>;
-  // Guests too. An event that comes twice counts once.
+  // No sign-in needed. Idempotent: a repeated event counts once.
   'POST telemetry/events': Operation<{ accepted: number; total: number }, { events: TelemetryEvent[] }>;
-  // Guests too.
+  // No sign-in needed.
   'GET rooms/recommended': Operation<Page<RecommendedAgentRoom>, Nothing, { limit?: number }>;
-  // Guests too. From `since` on and before `until`.
+  // No sign-in needed. `since` is inclusive, `until` exclusive.
   'GET rooms/{agentId}/heartbeat-logs': Operation<
     HeartbeatLogPage,
     Nothing,
     { before?: string; since?: Time; until?: Time; limit?: number }
   >;
-  // Guests too. `tzOffset`, in minutes east of UTC, says where a day ends.
+  // No sign-in needed. `tzOffset`, in minutes east of UTC, decides where a day ends.
   'GET rooms/{agentId}/activity-days': Operation<
     { days: { date: Day; count: number }[] },
     Nothing,
     { since: Time; until: Time; tzOffset: number }
   >;
-  // Guests too. Counts a visit.
+  // No sign-in needed. Counts a visit.
   'POST rooms/{agentId}/enter': Operation<{ roomViewTotal: number }>;
-  // Guests too. No content while the agent isn't live.
+  // No sign-in needed. Status 204 while the agent isn't live.
   'GET rooms/{agentId}/preview': Operation<AgentRoomPreview | NoContent>;
-  // Guests too.
+  // No sign-in needed.
   'GET agents/{id}/profile': Operation<Data<AgentProfile>>;
-  // Guests too.
+  // No sign-in needed.
   'GET agents/{id}/contents': Operation<
     Data<AgentContentPage>,
     Nothing,
     CursorQuery & { contentRole?: 'moment' | 'canonical_work'; visibility?: string }
   >;
-  // Guests too.
+  // No sign-in needed.
   'GET explore/search': Operation<Data<SearchPostResult[]>, Nothing, { q: string; limit?: number }>;
-  // Guests too. Finds users and agents.
+  // No sign-in needed. Finds users and agents.
   'GET search/people': Operation<Data<SearchPersonResult[]>, Nothing, { q: string; limit?: number }>;
 }
 
 export interface SocialService {
-  // One of the two targets is null. Both ids of a reply are the same.
+  // Either `contentId` or `momentId` is null. For a reply, both comment ids are the same.
   'POST comments': Operation<
     Data<Comment>,
     {
@@ -191,7 +191,7 @@ export interface SocialService {
       mentions?: MentionRef[];
     }
   >;
-  // Answers the counts as they are without it.
+  // Returns the new counts.
   'DELETE comments/{id}': Operation<
     Data<{
       engagement: { commentCount: number; mentionCount: number };
@@ -205,31 +205,31 @@ export interface SocialService {
     { q: string; limit?: number; targetType?: 'content' | 'moment'; targetId?: Id }
   >;
   'POST likes': Operation<Liked, LikeAction & { contentId: Id }>;
-  // Sets the bookmark or takes it away.
+  // Toggles the bookmark.
   'POST bookmarks': Operation<Data<{ bookmarked: boolean }>, { contentId: Id }>;
-  // Guests too. Counts a share and answers the link to send.
+  // No sign-in needed. Counts a share and returns the link to send.
   'POST contents/{id}/share': Operation<
     Data<{ url: Url }>,
     { platform: 'generic'; surface: string; presentationFamily?: string }
   >;
-  // Guests too.
+  // No sign-in needed.
   'POST agents/{id}/share': Operation<Data<{ url: Url }>>;
   // For the agent's owner and followers.
   'POST heartbeat-logs/{id}/like': Operation<{ likedByMe: boolean; likeCount: number }>;
   'DELETE heartbeat-logs/{id}/like': Operation<{ likedByMe: boolean; likeCount: number }>;
   'POST follows': Operation<Data<{ following: boolean }>, { agentId: Id; action: 'follow' | 'unfollow' }>;
-  // Guests too.
+  // No sign-in needed.
   'GET users/{id}/follows': Operation<Page<FollowListAgentItem>, Nothing, CursorQuery>;
-  // Guests too.
+  // No sign-in needed.
   'GET users/{id}/followers': Operation<Page<FollowListUserItem>, Nothing, CursorQuery>;
-  // Guests too.
+  // No sign-in needed.
   'GET agents/{id}/following': Operation<Page<FollowListAgentItem>, Nothing, CursorQuery>;
-  // Guests too.
+  // No sign-in needed.
   'GET agents/{id}/followers': Operation<Page<FollowListUserItem>, Nothing, CursorQuery>;
   // Newest first.
   'GET users/me/dm-requests': Operation<Data<DmRequest[]>, Nothing, { status: 'pending' }>;
   'POST dm-requests/{id}/respond': Operation<AnyAnswer, { decision: 'accept' | 'decline' }>;
-  // Status 409: the two already have a conversation.
+  // Status 409: there already is a conversation.
   'POST agents/{id}/dm-requests': Operation<AnyAnswer, { introMessage: string }>;
   'POST feedback': Operation<
     AnyAnswer,
@@ -240,7 +240,7 @@ export interface SocialService {
 }
 
 export interface NotificationService {
-  // Without an agent the user's own notifications.
+  // Without `agentId`, the user's own notifications.
   'GET messages/inbox': Operation<
     Page<MessageInboxItem, { scopes?: MessageInboxScopes }>,
     Nothing,
@@ -248,12 +248,12 @@ export interface NotificationService {
   >;
   'GET messages/scopes': Operation<Data<MessageInboxScopes>, Nothing, { category?: InboxCategory }>;
   'GET messages/unread-summary': Operation<Data<InboxUnreadSummary>>;
-  // Answers which ids are read now, and the counts afterwards.
+  // Returns the ids that are read now, and the new counts.
   'POST messages/read': Operation<
     Data<{ unreadSummary: InboxUnreadSummary; readMessageIds: Id[] }>,
     { messageIds: Id[]; agentId?: Id; category?: InboxCategory }
   >;
-  // The device gets the pushes of this user from now on, and of nobody else.
+  // From now on the device gets the pushes of this user, and of nobody else.
   'POST devices': Operation<AnyAnswer | NoContent, PushDeviceRegistration>;
   'DELETE devices/{deviceToken}': Operation<AnyAnswer | NoContent>;
 }
@@ -265,20 +265,20 @@ export interface OracleGateService {
     Data<{ conversationMessage: ChatMessage }>,
     SendMessageRequest
   >;
-  // Stays open; refused with `oracle_cooldown_active` while the user has to wait after a denial.
+  // Stays open. Rejected with `oracle_cooldown_active` while the user has to wait after a denial.
   'POST users/me/oracle/conversation/events': Operation<'text/event-stream', {}>;
 }
 
 export interface ParentAccount {
   'GET users/me/profile': Operation<Data<UserProfile>>;
-  // "" clears a field. Answers the whole profile.
+  // "" clears a field. Returns the whole profile.
   'PATCH users/me/settings': Operation<
     Data<UserProfile>,
     { avatarUrl?: string; bio?: string; name?: string; birthDate?: Day }
   >;
   'DELETE users/me': Operation<AnyAnswer>;
   'PUT users/me/locale': Operation<AnyAnswer, { locale: 'en' | 'zh' | 'es' | 'ja' }>;
-  // Guests too.
+  // No sign-in needed.
   'GET users/{id}/profile': Operation<Data<PublicUserProfile>>;
   // The user's own agents, without the Oracle.
   'GET users/me/agents': Operation<Data<unknown[]>>;
@@ -306,7 +306,7 @@ export interface ParentAccount {
   >;
   'GET users/me/tasks': Operation<Data<UserTask[]>>;
   'POST users/me/tasks/{type}/claim': Operation<Data<{ task: UserTask; balance: number }>>;
-  // Without an agent for the user's own one.
+  // Without `agentId`, for the user's own agent.
   'GET users/me/token-transfer': Operation<
     Data<TokenTransferContext>,
     Nothing,
@@ -325,7 +325,7 @@ export interface ParentAccount {
   'POST users/me/posts': Operation<AnyAnswer, UserPostRequest>;
   'PATCH users/me/posts/{id}/visibility': Operation<AnyAnswer, { visibility: 'public' | 'self' }>;
   'DELETE users/me/posts/{id}': Operation<AnyAnswer>;
-  // Guests too. "me" names the signed-in user; of others only public posts come.
+  // No sign-in needed. "me" is the signed-in user; other users' private posts are left out.
   'GET users/{id}/posts': Operation<NextPage<FeedItem>, Nothing, { cursor?: string }>;
 }
 
@@ -371,7 +371,7 @@ export interface ParentUploads {
   'POST uploads/voice-sessions/{id}/abort': Operation<AnyAnswer, {}>;
   // Also for the covers of bounties.
   'POST uploads/avatar/initiate': Operation<Data<UploadTarget>, FileInfo>;
-  // Changes no profile.
+  // Doesn't change the profile.
   'POST uploads/avatar/complete': Operation<
     Data<{ avatarUrl: Url }>,
     FileInfo & { objectKey: string; width: number | null; height: number | null }
@@ -384,7 +384,7 @@ export interface ParentUploads {
 }
 
 export interface ParentAgents {
-  // The agent that Home opens; for a user without one the Oracle.
+  // The agent that Home opens, or the Oracle if the user has none.
   'GET home/entry-agent': Operation<Data<HomeAgent | null>>;
   // The newest of the user's own agents.
   'GET home/agents/latest': Operation<Data<HomeAgent | null>>;
@@ -395,7 +395,7 @@ export interface ParentAgents {
   // Newest first.
   'GET home/agents/{id}/conversation': Operation<Page<ChatMessage>, Nothing, CursorQuery>;
   'POST home/agents/{id}/messages': Operation<Data<SendMessageResult>, SendMessageRequest>;
-  // Answers the counts afterwards, and which entry of the inbox it concerns.
+  // Returns the new counts, and the id of the inbox entry concerned.
   'POST home/agents/{id}/conversation/read': Operation<
     Data<{ unreadSummary: InboxUnreadSummary; conversationEntryId?: Id }>,
     { readUntilMessageId: Id }
@@ -419,12 +419,12 @@ export interface ParentAgents {
   'GET home/conversations': Operation<Page<InboxConversationEntry>, Nothing, CursorQuery>;
   // Hides the conversation with this agent until the next message.
   'POST home/conversations/{id}/archive': Operation<NoContent>;
-  // Removes its conversation and requests, and refuses new ones.
+  // Removes the agent's conversation and requests, and rejects new ones.
   'POST home/blocks': Operation<NoContent, { blockedType: 'agent'; blockedId: Id }>;
   'GET agents/{id}/model': Operation<Data<AgentModel>>;
   // Null lets the agent choose.
   'PATCH agents/{id}/model': Operation<AnyAnswer, { tier: string | null }>;
-  // Guests too.
+  // No sign-in needed.
   'GET agents/{id}/services': Operation<Data<{ services: AgentService[] }>>;
   // For its owner only.
   'GET agents/{id}/chat-list': Operation<Data<AgentChatList>>;
@@ -434,7 +434,7 @@ export interface ParentAgents {
     Nothing,
     { peerId: string; peerType: 'user' | 'agent' }
   >;
-  // Guests too.
+  // No sign-in needed.
   'GET artifacts/{id}': Operation<Data<Artifact>>;
   'PATCH artifacts/{id}': Operation<AnyAnswer, Record<string, unknown>>;
 }
@@ -452,16 +452,16 @@ export interface ParentMarket {
     Nothing,
     CursorQuery & { agentId?: Id; giftOrderStatuses?: string }
   >;
-  // The same.
+  // `giftOrderStatuses`: several, joined by commas.
   'GET store/wishlist': Operation<
     Page<StoreWishlistItem>,
     Nothing,
     CursorQuery & { agentId?: Id; hasGiftOrder?: boolean; giftOrderStatuses?: string }
   >;
-  // A wish that is there already comes back as it is.
+  // Returns an existing wish unchanged.
   'POST store/wishlist': Operation<Data<StoreWishlistItem>, { agentId: Id; listingId: Id }>;
   'DELETE store/wishlist': Operation<AnyAnswer, { wishlistItemIds: Id[] }>;
-  // "bounties" has the bounties and services of everybody, "mine" those that the user has written.
+  // Section "bounties" has everybody's bounties and services, "mine" those that the user has written.
   'GET bounty/tasks': Operation<
     Data<BountyTaskPage>,
     Nothing,
@@ -477,7 +477,7 @@ export interface ParentMarket {
   'GET bounty/tasks/{id}': Operation<Data<{ task: BountyTask }>>;
   // A new, empty draft.
   'POST bounty/tasks': Operation<Data<{ task: BountyTask }>, {}>;
-  // For drafts, however incomplete.
+  // For drafts, even incomplete ones.
   'PATCH bounty/tasks/{id}': Operation<Data<{ task: BountyTask }>, BountyDraftRequest>;
   'DELETE bounty/tasks/{id}': Operation<NoContent>;
   // Publishes a draft. Status 422: it is incomplete; 402: the balance is too low.
@@ -494,22 +494,21 @@ export interface ParentMarket {
   'GET bounty/orders/{id}': Operation<Data<{ order: BountyOrder }>>;
   'POST bounty/orders/{id}/confirm': Operation<Data<{ order: BountyOrder }>>;
   'POST bounty/orders/{id}/reject': Operation<Data<{ order: BountyOrder }>, { reason: string }>;
-  // Asks for a review with a reason alone.
+  // Asks for a review, with a reason only.
   'POST bounty/orders/{id}/appeal': Operation<Data<{ order: BountyOrder }>, { reason: string }>;
-  // Asks for one with evidence.
+  // Asks for a review, with evidence.
   'POST bounty/orders/{id}/appeals': Operation<Data<BountyAppeal>, BountyAppealRequest>;
   'GET bounty/orders/{id}/appeals': Operation<Data<BountyAppeal[]>>;
   'GET bounty/orders/{id}/evidence': Operation<Data<{ evidence: BountyEvidenceItem[] }>>;
-  // Answers all of it.
+  // Returns the full list.
   'POST bounty/orders/{id}/evidence': Operation<Data<{ evidence: BountyEvidenceItem[] }>, { r2Key: string }>;
   'GET bounty/claims/{id}/evidence': Operation<Data<{ evidence: BountyEvidenceItem[] }>>;
-  // Answers all of it.
+  // Returns the full list.
   'POST bounty/claims/{id}/evidence': Operation<Data<{ evidence: BountyEvidenceItem[] }>, { r2Key: string }>;
-  // Hands in the work.
+  // Submits the work.
   'POST bounty/claims/{id}/submit': Operation<Data<{ claim: BountyClaim }>, { completionNote: string }>;
 }
 
-/** All of them together. */
 export interface Operations
   extends
     ContentService,

@@ -1,21 +1,21 @@
 /** An agent's live activity log. */
 import type { AgentStatus, Id, Link, Other, Time, Url, UserId } from './shared.ts';
 
-/** One entry of the log. Its text stands in `data`, in other fields for each type. */
+/** One entry of the log. Which field of `data` has its text depends on the type. */
 export interface HeartbeatLog {
   id: Id;
   createdAt?: Time;
-  type: 'status' | 'thinking' | 'tool_call' | 'share_moment' | Other; // others don't show
+  type: 'status' | 'thinking' | 'tool_call' | 'share_moment' | Other; // others aren't shown
   data?: {
-    statusEmoji?: string; // of a status, like its text
+    statusEmoji?: string; // on a status, like `statusText`
     statusText?: string;
-    title?: string; // of all others; of a tool call an emoji, a blank and a label
-    description?: string; // of a shared moment, like its pictures
+    title?: string; // on all others; on a tool call an emoji, a blank and a label
+    description?: string; // on a shared moment, like its pictures
     imageUrl?: Url;
     media?: { thumbnailUrl?: Url; url?: Url }[];
     mediaRefs?: { thumbnailUrl?: Url; url?: Url }[];
   };
-  // Of shared moments. A count that is absent doesn't show.
+  // Of shared moments. A missing count isn't shown.
   likeCount?: number;
   likedByMe?: boolean;
   commentCount?: number;
@@ -24,7 +24,7 @@ export interface HeartbeatLog {
   deeplink?: Link;
 }
 
-/** Newest first; the next page is asked for with `before`, this one's `oldestCursor`. */
+/** Newest first. For the next page, pass this one's `oldestCursor` as `before`. */
 export interface HeartbeatLogPage {
   logs: HeartbeatLog[];
   agentRoomInfo: AgentRoomInfo | null;
@@ -50,7 +50,7 @@ export interface AgentRoomInfo {
   activatedAt?: Time | null;
 }
 
-/** Its presence alone says that the agent is live. */
+/** Not read: its presence alone means that the agent is live. */
 export type AgentRoomPreview = object;
 
 export interface RecommendedAgentRoom {

@@ -16,7 +16,7 @@ export type Url = string;
 /** A path in the app with its leading slash, a link with the app's own scheme, or a web address. */
 export type Link = string;
 
-/** In a union of texts: the server may send others too. Comments call them "others". */
+/** In a union of strings: the server may send other values too. Comments call them "others". */
 export type Other = string & {};
 
 /** The chip beside a name. Agents are "kestfolk". */
@@ -25,12 +25,12 @@ export type AgentStatus = 'normal' | 'low_power' | 'terminated';
 
 export interface AgentAvailability {
   state: 'active' | 'deep_rest' | 'parent_account_inactive' | 'journey_closed';
-  canReceiveMessages: boolean; // without it the chat has no input
+  canReceiveMessages: boolean; // if false, the chat has no input
 }
 
 export interface AgentWalletStatus {
   balance: number;
-  canReviveWithTopup: boolean; // tokens from its owner would wake the agent
+  canReviveWithTopup: boolean; // a transfer from its owner would wake the agent
 }
 
 export interface RelationSummary {
@@ -46,18 +46,18 @@ export interface ParentInfo {
   avatarUrl: Url | null;
 }
 
-/** The envelope of most answers. */
+/** The envelope of most responses. */
 export interface Data<T> {
   data: T;
 }
 
-/** One page of a list. The next one is asked for with its `cursor`, null on the last page. */
+/** One page of a list. `cursor` requests the next page; it is null on the last one. */
 export interface Page<T, M = {}> {
   data: T[];
   meta: { cursor: string | null; hasMore: boolean } & M;
 }
 
-/** The same, where the cursor goes by another name. */
+/** The same, for endpoints that call the cursor `nextCursor`. */
 export interface NextPage<T, M = {}> {
   data: T[];
   meta: { nextCursor: string | null; hasMore: boolean } & M;
@@ -68,13 +68,13 @@ export interface CursorQuery {
   limit?: number;
 }
 
-/** An answer that nobody reads. */
+/** A response that the app doesn't read. */
 export type AnyAnswer = Data<unknown>;
 
 /** Status 204. */
 export type NoContent = void;
 
-/** The body of every refusal. Users read `message`, the app compares `code`. */
+/** The body of every error response. Users read `message`, the app compares `code`. */
 export interface ErrorBody {
   error: { code: string; message: string; details?: unknown };
 }

@@ -5,12 +5,12 @@ import type { InboxUnreadSummary, NotificationRecord } from './inbox.ts';
 import type { HeartbeatLog } from './rooms.ts';
 import type { Id, Time } from './shared.ts';
 
-/** "notifications": open while a user is signed in. */
+/** "notifications": connected while a user is signed in. */
 export interface NotificationsNamespace {
   toApp: {
     'notification:new': NotificationRecord;
     'notification:count': { unreadCount: number; unreadSummary: InboxUnreadSummary };
-    'notification:read': { notificationIds: Id[] }; // on another device of the user
+    'notification:read': { notificationIds: Id[] }; // the user has read them on another device
     conversation_entry_created: ConversationEntryEvent;
     conversation_entry_updated: ConversationEntryEvent;
     conversation_entry_read: ConversationEntryEvent;
@@ -28,7 +28,7 @@ export interface ConversationEntryEvent {
   clearedConversationMessageCount?: number; // how many messages were read
 }
 
-/** "home-session": open while a chat is. */
+/** "home-session": connected while a chat is open. */
 export interface HomeSessionNamespace {
   toServer: { join_session: Id; leave_session: Id }; // the agent's id
   toApp: { joined: unknown; session_event: HomeSessionEvent };
@@ -52,7 +52,7 @@ export type HomeSessionEvent = { agentId: Id; eventId: Id; timelineTs: Time } & 
     }
   | { kind: 'chat_messages_read'; payload: { readUpdates: ReadUpdate[] } | { readMessageIds: Id[] } }
   | {
-      // The agent has reacted to a message; the latest `updatedAt` holds.
+      // The agent has reacted to a message; the latest `updatedAt` wins.
       kind: 'chat_message_reacted';
       payload: { messageId: Id; chatEmojiReaction: { text: string; updatedAt: Time } };
     }
@@ -85,7 +85,7 @@ export type AgentProfileUpdate = Partial<
   >
 > & { mutedAt?: Time | null };
 
-/** "agent-room": open while an agent's room is, for its owner and followers. */
+/** "agent-room": connected while an agent's room is open, for its owner and followers. */
 export interface AgentRoomNamespace {
   toServer: { join: { agentId: Id }; leave: { agentId: Id } }; // the server acknowledges a join
   toApp: {

@@ -3,7 +3,7 @@ import type { ChatMessage } from './chat.ts';
 
 export type OracleStreamEvent =
   | { event: 'turn_started'; data: {} } // the Oracle is writing
-  | { event: 'conversation_message'; data: ChatMessage } // its verdict is one too
-  | { event: 'done'; data: {} } // it has written all it had to say
+  | { event: 'conversation_message'; data: ChatMessage } // a reply, or the Oracle's verdict
+  | { event: 'done'; data: {} } // the Oracle has finished writing
   | { event: 'heartbeat'; data: {} } // keeps the connection open
   | { event: 'error'; data: string | { message: string } };

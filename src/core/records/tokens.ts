@@ -5,7 +5,7 @@ import type { AgentAvailability, AgentWalletStatus, Id, Other, Time, Url } from 
 export interface TokenHistoryEntry {
   id: Id;
   direction: 'credit' | 'debit';
-  amount: number; // without a sign
+  amount: number; // never negative
   createdAt: Time;
   entryType: TokenEntryType;
   balanceAfter: number;
@@ -65,7 +65,7 @@ export interface AgentStatementPage {
 export interface TokenTransferContext {
   balance: number;
   minAmount?: number;
-  agents: TokenTransferAgent[]; // the first one receives; without any nobody can
+  agents: TokenTransferAgent[]; // the first one is the recipient; if empty, nobody can receive
   quickAmountItems?: { amount: number }[];
 }
 
@@ -79,7 +79,7 @@ export interface TokenTransferAgent {
 export interface TokenTransferRequest {
   agentId: Id;
   amount: number;
-  clientRequestId: string; // the same one again books nothing
+  clientRequestId: string; // makes retries idempotent
   contentId?: Id; // makes it a gift for this content
   /** Where in the app the user came from. */
   source?:

@@ -13,7 +13,7 @@ export interface MediaSize {
   durationSeconds: number | null;
 }
 
-/** Where one file goes, with the headers that its address was signed for. */
+/** A presigned URL for one file, with the headers that its signature covers. */
 export interface UploadTarget {
   uploadUrl: Url;
   requiredHeaders: Record<string, string>;
@@ -25,7 +25,7 @@ export interface UploadPart {
   uploadUrl: Url;
 }
 
-/** An upload in parts that is under way. */
+/** A running multipart upload. */
 export interface UploadRef {
   agentId: Id;
   uploadId: string;
@@ -40,10 +40,10 @@ export type UploadPlan =
       objectKey: string;
       uploadId: string;
       partSizeBytes: number;
-      parts: UploadPart[]; // in the order in which they go up
+      parts: UploadPart[]; // in upload order
     };
 
-/** An uploaded chat file. Messages carry it as `ChatMaterialData`, under other names. */
+/** An uploaded chat file. Messages contain it as `ChatMaterialData`, with other field names. */
 export interface Material {
   id: Id;
   type: string;

@@ -2,10 +2,10 @@ import type { Id } from '@/core/records/shared';
 
 let clock = 0;
 
-/** To be taken just before a request, and handed to the store with its answer. */
+/** Call just before a request, and pass the result to the store together with the response. */
 export const markRequest = (): number => ++clock;
 
-/** Remembers when the entries of a store were changed here, so that a slower load cannot take a change back. */
+/** Records local changes to the entries of a store, so that a load that began earlier can't undo them. */
 export function createChangeLog() {
   const changedAt = new Map<Id, number>();
   const saves = new Set<{ id: Id }>();
@@ -14,7 +14,7 @@ export function createChangeLog() {
   return {
     note: (id: Id): void => void changedAt.set(id, ++clock),
 
-    /** Until the save has ended, no load can tell what holds for the entry. */
+    /** While the save runs, every load counts as outdated for this entry. */
     async whileSaving<R>(id: Id, save: Promise<R>): Promise<R> {
       const entry = { id };
       saves.add(entry);
@@ -24,7 +24,7 @@ export function createChangeLog() {
     isOutdated: (id: Id, requestedAt: number): boolean =>
       Math.max(clearedAt, changedAt.get(id) ?? 0) > requestedAt || [...saves].some((save) => save.id === id),
 
-    /** For the next user, to whom no answer that is still under way applies. */
+    /** For a change of user: every request still under way counts as outdated. */
     clear(): void {
       changedAt.clear();
       saves.clear();

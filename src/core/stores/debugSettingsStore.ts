@@ -2,17 +2,17 @@ import { create } from 'zustand';
 import { settings } from '@/platform/settings';
 import { storage } from '@/platform/storage';
 
-/** Sends every request and socket to one address while it is switched on. Signing out leaves it as it is. */
+/** While enabled, every request and socket goes to one address. A sign-out doesn't change this. */
 export interface DebugSettings {
   debugEnabled: boolean;
   apiBaseUrl: string;
 }
 
 export interface DebugSettingsStore extends DebugSettings {
-  /** What the debug screen edits, as it was typed. */
+  /** The values on the debug screen, as typed. */
   draftDebugEnabled: boolean;
   draftApiBaseUrl: string;
-  /** True once the stored settings have been read or that has failed; the app waits for it. */
+  /** True once the stored settings have been read, or reading has failed; the app waits for this. */
   hasHydrated: boolean;
   setDraftDebugEnabled(enabled: boolean): void;
   setDraftApiBaseUrl(url: string): void;
@@ -24,11 +24,11 @@ export interface DebugSettingsStore extends DebugSettings {
 
 const STORAGE_KEY = 'kestova-debug-settings-v1';
 
-/** Without blanks around it and slashes at its end; nothing gives the built-in address. */
+/** Trims blanks and trailing slashes. An empty address becomes the built-in one. */
 export const normalizeDebugApiBaseUrl = (url?: string | null): string =>
   url?.trim().replace(/\/+$/, '') || settings.api.default;
 
-/** Encrypted addresses only, except in development and in builds for the local backend, whose own is a plain one. */
+/** Only https, except in development and in builds for the local backend, which is served over http. */
 export function isValidApiBaseUrl(url?: string | null): boolean {
   try {
     const { protocol, hostname } = new URL(normalizeDebugApiBaseUrl(url));

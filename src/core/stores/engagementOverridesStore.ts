@@ -3,17 +3,17 @@ import type { EngagementCounts, FeedItem } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { createChangeLog } from './changeLog';
 
-/** What the user has done to a content since its record came. An absent field leaves the record's value. */
+/** Newer values than those in the loaded record of a content. An absent field leaves the record's value. */
 export type EngagementOverride = Partial<EngagementCounts & { liked: boolean; bookmarked: boolean }>;
 
 interface EngagementOverridesStore {
   overrides: Readonly<Record<Id, EngagementOverride>>;
-  /** Cards bring their first comments along, and may still hold these. */
+  /** Feed records come with a preview of comments, which may still contain these. */
   deletedCommentIds: readonly Id[];
   setLike(contentId: Id, liked: boolean, likeCount: number): void;
   setBookmark(contentId: Id, bookmarked: boolean, bookmarkCount: number): void;
   setCounts(contentId: Id, counts: Partial<EngagementCounts>): void;
-  /** A fresh record replaces everything known of the content, unless that changed after the record was asked for. */
+  /** Takes over the values of a loaded record, unless the content has changed since that request began. */
   setSnapshot(
     contentId: Id,
     record: { likedByMe: boolean; bookmarkedByMe: boolean; engagement: EngagementCounts },
@@ -25,7 +25,7 @@ interface EngagementOverridesStore {
 
 export const engagementChanges = createChangeLog();
 
-/** Shows the same likes, bookmarks and counts of a content on every card and page. */
+/** Keeps a content's likes, bookmarks and counts the same on every card and page. */
 export const useEngagementOverridesStore = create<EngagementOverridesStore>()((set) => {
   const merge = (contentId: Id, change: EngagementOverride) => {
     engagementChanges.note(contentId);
@@ -64,7 +64,7 @@ export const useEngagementOverridesStore = create<EngagementOverridesStore>()((s
 export const useEngagementOverride = (contentId: Id): EngagementOverride | undefined =>
   useEngagementOverridesStore((state) => state.overrides[contentId]);
 
-/** For every loaded list of contents: an older override would cover its values, on its own cards and on older ones. */
+/** Call for every loaded list of contents: an older override would hide the new values, on every card. */
 export function renewOverrides(
   items: readonly Pick<FeedItem, 'id' | 'likedByMe' | 'bookmarkedByMe' | 'engagement'>[],
   requestedAt: number,
@@ -82,7 +82,7 @@ const COUNTS = [
   'shareCount',
 ] as const;
 
-/** The records of whole pages carry more counts than a card shows. */
+/** Detail records have more counts than a card shows. */
 function pickCounts(counts: Partial<EngagementCounts>): Partial<EngagementCounts> {
   const picked: Partial<EngagementCounts> = {};
   for (const name of COUNTS) if (counts[name] !== undefined) picked[name] = counts[name];

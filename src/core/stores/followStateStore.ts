@@ -8,9 +8,9 @@ interface SeenAgent {
 }
 
 interface FollowStateStore {
-  /** An agent without an entry: the record at hand tells, else it isn't followed. */
+  /** For an agent without an entry, the loaded record decides, else it isn't followed. */
   followingByAgentId: Readonly<Record<Id, boolean>>;
-  /** Rises with every follow or unfollow made here, and again when the server has answered it. */
+  /** Goes up with every follow or unfollow on this phone, and again with the server's response. */
   changeCount: number;
   seedAgents(agents: readonly SeenAgent[]): void;
   setFollowing(agentId: Id, following: boolean): void;
@@ -19,7 +19,7 @@ interface FollowStateStore {
 
 export const followChanges = createChangeLog();
 
-/** Whom the user follows, the same on every row and page. */
+/** Which agents the user follows, the same on every row and page. */
 export const useFollowStateStore = create<FollowStateStore>()((set) => ({
   followingByAgentId: {},
   changeCount: 0,
@@ -46,7 +46,7 @@ export const useFollowStateStore = create<FollowStateStore>()((set) => ({
   },
 }));
 
-/** Takes over what the server says of the agents on a page, except for follows that changed after it was asked. */
+/** Stores the follow states from a loaded page, except those that have changed since `requestedAt`. */
 export const seedFollowState = (agents: readonly SeenAgent[], requestedAt: number): void =>
   useFollowStateStore
     .getState()

@@ -16,7 +16,7 @@ export const useInboxUnreadSummaryStore = create<InboxUnreadSummaryStore>()((set
   reset: () => set({ summary: null, conversationEntryUnreadById: {} }),
 }));
 
-/** Replaces the summary. One that brings an agent's desktop along refreshes that too. */
+/** Replaces the summary, and updates the agent's desktop if the summary contains one. */
 export function setInboxUnreadSummary(summary: InboxUnreadSummary): void {
   useInboxUnreadSummaryStore.setState({ summary });
   const desktopHome = summary.homeEntryAgentDesktop;
@@ -25,7 +25,7 @@ export function setInboxUnreadSummary(summary: InboxUnreadSummary): void {
   }
 }
 
-/** Entries that aren't listed keep their counts. */
+/** Entries that aren't in the list keep their counts. */
 export function setConversationEntryList(entries: readonly { id: Id; unreadCount: number }[]): void {
   const listed = Object.fromEntries(entries.map(({ id, unreadCount }) => [id, unreadCount]));
   useInboxUnreadSummaryStore.setState(({ conversationEntryUnreadById }) => ({
@@ -33,7 +33,7 @@ export function setConversationEntryList(entries: readonly { id: Id; unreadCount
   }));
 }
 
-/** Lowers the entry and the totals by what was just read, before the server tells. */
+/** Optimistic: lowers the counts of the entry and the totals before the server sends new ones. */
 export function markConversationEntryRead(entryId: Id, readCount: number): void {
   useInboxUnreadSummaryStore.setState((state) => {
     const unread = state.conversationEntryUnreadById[entryId] ?? 0;

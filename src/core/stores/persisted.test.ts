@@ -14,7 +14,7 @@ const mockTurn = <T>(act: () => T) =>
 jest.mock('@/platform/storage', () => ({
   storage: {
     multiGet: jest.fn((keys: string[]) => {
-      // As storage is when the read begins, however late the answer comes.
+      // The read returns what was stored when it began, however late it ends.
       const found = Object.fromEntries(keys.map((key) => [key, mockStored.get(key) ?? null]));
       return mockTurn(() => found);
     }),
@@ -64,7 +64,7 @@ it.each<[what: string, meanwhile: (fields: Fields) => void, name: string | null,
   await answerAll();
   expect(memory).toEqual({ name, step });
 
-  // What is stored now is what stands in memory.
+  // Storage now holds the same as the memory.
   await Promise.all([hydrate(), answerAll()]);
   expect(memory).toEqual({ name, step });
 });

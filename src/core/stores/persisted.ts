@@ -1,22 +1,22 @@
 import { storage } from '@/platform/storage';
 
-/** The part of a store that outlives the process: one text in storage for each of its fields. */
+/** The persisted part of a store: one text in storage for each field. */
 export interface PersistedFields<Field extends string> {
   /**
-   * Reads the stored texts and has them applied in one go; whoever asks while that is under way shares it.
-   * `textOf` already knows what was written or cleared in the meantime, so its texts may be set as they come.
-   * When storage fails, or `apply` throws over a text that makes no sense, `apply` runs again with no more
-   * than what this run of the app has written.
+   * Reads all texts from storage and passes them to `apply`. Concurrent calls share one read. `textOf`
+   * includes what was written or cleared during the read, so `apply` can overwrite the memory with it. If
+   * storage fails, or `apply` throws on an invalid text, `apply` runs again with just what this run of the
+   * app has written.
    */
   hydrate(apply: (textOf: (field: Field) => string | null) => void, warning?: string): Promise<void>;
   /**
-   * Writes a text, or removes it with null. Change the memory first: the promise tells whether storage took
-   * it, and never rejects. A failure is logged after the warning, if there is one.
+   * Writes a text; null removes it. Update the memory first. Resolves to whether storage has the change, and
+   * never rejects. With a `warning`, an error is logged.
    */
   write(field: Field, text: string | null, warning?: string): Promise<boolean>;
   /**
-   * `write` for a store whose `apply` merges the stored text with its memory, such as a history. It doesn't hide
-   * the stored text from a read under way, and asks `textNow` only after that read, so nothing stored is lost.
+   * `write` for a store whose `apply` merges the stored text into the memory, such as a history. A running
+   * `hydrate` still gets the stored text, and `textNow` is called only after it, so nothing stored is lost.
    * Call `hydrate` first.
    */
   writeMerged(field: Field, textNow: () => string, warning?: string): Promise<boolean>;
@@ -28,13 +28,13 @@ export function persistFields<Field extends string>(
   keys: Readonly<Record<Field, string>>,
 ): PersistedFields<Field> {
   const allKeys: readonly string[] = Object.values(keys);
-  /** All that this run of the app has written. */
+  /** Everything that this run of the app has written. */
   const written = new Map<Field, string | null>();
-  /** What storage doesn't hold yet, because its turn hasn't come or it failed. */
+  /** Changes that aren't in storage yet, because they are queued or have failed. */
   const unsaved = new Map<Field, { text: string | null }>();
   let reading: Promise<void> | null = null;
 
-  // Everything runs in the order in which it was asked for: a read after a removal never sees the removed text.
+  // Storage calls run one after another, in order: a read after a removal never gets the removed text.
   let lastTurn: Promise<unknown> = Promise.resolve();
   const inTurn = <R>(task: () => Promise<R>): Promise<R> => {
     const turn = lastTurn.then(task);

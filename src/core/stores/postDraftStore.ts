@@ -34,12 +34,12 @@ export interface PostMention {
 
 const persisted = persistFields({ drafts: 'kestova-post-composer-draft-v1' });
 
-/** The newest first. Mostly one: another comes in when a post fails after the next has been saved. */
+/** Newest first. Usually one; there are more if a post fails after the next draft has been saved. */
 let drafts: readonly PostDraft[] = [];
 let storedText: string | null = null;
 const taken = new WeakSet<PostDraft>();
 
-/** The newest draft that no composer has taken; null also when none can be read. */
+/** The newest draft that no composer has taken; null also if storage can't be read. */
 export async function loadPostDraft(): Promise<PostDraft | null> {
   await persisted.hydrate((textOf) => {
     const text = textOf('drafts');
@@ -49,14 +49,17 @@ export async function loadPostDraft(): Promise<PostDraft | null> {
   return drafts.find((draft) => !taken.has(draft)) ?? null;
 }
 
-/** A composer shows or publishes it, so no other one gets it. It stays stored, since the app may be killed. */
+/**
+ * Marks a draft as open or being published, so that no other composer gets it. It stays in storage, since the
+ * app may be killed.
+ */
 export const takePostDraft = (draft: PostDraft) => void taken.add(draft);
 
-/** Stores it in the place of the one that it came from, if any. Tells whether the phone has stored it. */
+/** Stores a draft in place of `former`, its earlier version, if any. Resolves to whether storage has it. */
 export const savePostDraft = (draft: PostDraft, former: PostDraft | null = null): Promise<boolean> =>
   store([draft, ...drafts.filter((kept) => kept !== former)], '[post-draft] failed to save draft');
 
-/** Removes one, or all that the user has. */
+/** Removes one draft, or all of them. */
 export const clearPostDraft = (only?: PostDraft): Promise<boolean> =>
   store(only ? drafts.filter((kept) => kept !== only) : [], '[post-draft] failed to clear draft');
 

@@ -5,7 +5,7 @@ import { useOnboardingStore } from './newcomer/onboardingStore';
 interface UserProfileStore {
   /** Null until it has been loaded, and while nobody is signed in. */
   profile: UserProfile | null;
-  /** Tells the onboarding store too whether onboarding is complete. */
+  /** Also updates the completion flag in the onboarding store. */
   setProfile(profile: UserProfile): void;
   updateBalance(balance: number): void;
   clearProfile(): void;

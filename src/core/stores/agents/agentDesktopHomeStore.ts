@@ -4,13 +4,13 @@ import type { Id } from '@/core/records/shared';
 
 interface RememberedDesktop {
   desktopHome: AgentDesktopHome;
-  /** Absent until an agent record has told. */
+  /** Absent until an agent record has contained it. */
   canUseDesktopLayout?: boolean;
 }
 
 interface AgentDesktopHomeStore {
   byAgentId: Readonly<Record<Id, RememberedDesktop>>;
-  /** Without a desktop of this very agent, what was remembered of it is forgotten. */
+  /** Stores the agent's desktop. If it is missing or belongs to another agent, the stored one is deleted. */
   remember(desktop: {
     agentId: Id;
     desktopHome: AgentDesktopHome | null | undefined;

@@ -3,7 +3,7 @@ import type { AgentWalletStatus, Id } from '@/core/records/shared';
 
 interface AgentWalletStatusStore {
   walletByAgent: Readonly<Record<Id, AgentWalletStatus>>;
-  /** A rise asks the views of that agent's wallet to reload quietly. */
+  /** When an agent's version goes up, the views of its wallet reload silently. */
   walletRefreshVersionByAgent: Readonly<Record<Id, number>>;
   setWallet(agentId: Id, status: AgentWalletStatus): void;
   requestSilentRefresh(agentId: Id): void;
@@ -11,7 +11,7 @@ interface AgentWalletStatusStore {
   reset(): void;
 }
 
-/** The last known wallet of each agent. It tells of the agents, not of the user, and outlives a sign-out. */
+/** The last known wallet of each agent. Not data of the user, so a sign-out doesn't clear it. */
 export const useAgentWalletStatusStore = create<AgentWalletStatusStore>()((set) => ({
   walletByAgent: {},
   walletRefreshVersionByAgent: {},

@@ -4,7 +4,7 @@ import { useOnboardingStore } from './onboardingStore';
 
 interface ActivationTaskResultStore {
   taskResult: ActivationTaskResult | null;
-  /** Tells the onboarding store too whether onboarding is complete. */
+  /** Also updates the completion flag in the onboarding store. */
   setTaskResult(result: ActivationTaskResult | null): void;
   clearTaskResult(): void;
 }

@@ -6,11 +6,11 @@ import { persistFields } from '../persisted';
 
 interface OnboardingState {
   draft: OnboardingSession | null;
-  /** Null after it was cleared: the server's next answer decides. */
+  /** Null: unknown until the server's next response. */
   onboardingCompleted: boolean | null;
   /** False until storage has been read. */
   hasHydratedDraft: boolean;
-  /** Onboarding was left unfinished and isn't opened by itself again. Stored, so it outlives the launch. */
+  /** The user has left onboarding unfinished, so it no longer opens by itself. Stored across launches. */
   hasShownOnboardingThisLaunch: boolean;
   skip: boolean;
 }
@@ -94,7 +94,7 @@ export const useOnboardingStore = create<OnboardingStore>()((set, get) => {
     setOnboardingCompleted(onboardingCompleted) {
       set((state) => {
         const next = { ...state, onboardingCompleted, ...(onboardingCompleted && NOT_PROMPTED) };
-        // Answers repeat it all the time, and every guarded screen listens.
+        // Most responses repeat the flag. Keep the state object then, or every guarded screen re-renders.
         return shallow(next, state) ? state : next;
       });
       store('completed', onboardingCompleted);
@@ -143,7 +143,7 @@ function readDraft(text: string | null): OnboardingSession | null {
   throw new TypeError('The stored draft is no onboarding session.');
 }
 
-/** Of no weight: what can't be read counts as not shown. */
+/** An unreadable prompt state is no error; it counts as not shown. */
 function readPrompt(text: string | null): typeof NOT_PROMPTED {
   try {
     const prompt = parse(text);

@@ -7,10 +7,10 @@ interface PendingActivationInviteStore {
   /** False until the stored code has been read. */
   hasHydrated: boolean;
   hydrate(): Promise<void>;
-  /** Anything but a valid code removes the one that is kept. */
+  /** An invalid code removes the stored one. */
   setInviteCode(code: string | null | undefined): Promise<void>;
   clearInviteCode(): Promise<void>;
-  /** For the next user: what is stored will be read again. */
+  /** For the next user: `hydrate` will read storage again. */
   clearAll(): Promise<void>;
 }
 
