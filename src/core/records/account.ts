@@ -55,7 +55,7 @@ export interface OnboardingProgress {
 
 export interface OnboardingStep {
   id: 'name' | 'avatar' | 'gender' | 'birthDate' | Other; // chooses the illustration
-  kind: 'break' | 'avatar' | 'preset-avatar' | 'choice' | 'date' | 'input' | Other; // others: a text
+  kind: 'break' | 'avatar' | 'preset-avatar' | 'choice' | 'date' | 'input' | Other; // others: a text input
   title: string;
   subtitle?: string;
   hint?: string;
