@@ -27,8 +27,8 @@ const MODALS: Readonly<Record<string, ScreenOptions>> = {
 };
 
 /**
- * iOS shows a page over a modal only if it is one itself. The first screen of a stack is a page, whatever its options
- * say.
+ * On iOS a screen pushed over a modal must be a modal too. The first screen of a stack never is one, whatever its
+ * options say.
  */
 function usePagesOverModals(): ReadonlySet<string | undefined> {
   const screens = useRootNavigationState().routes[0]?.state?.routes ?? [];
@@ -47,7 +47,7 @@ export function RootStack() {
       screenOptions={({ route }) => ({
         headerShown: false,
         contentStyle: { backgroundColor: Colors.background },
-        // Without a word, the library makes a sheet of whatever follows a modal, even one that stands first.
+        // Without an explicit `presentation`, the library turns every screen after a modal into a sheet.
         presentation: pagesOverModals.has(route.key) ? 'fullScreenModal' : 'card',
       })}
     >

@@ -1,22 +1,21 @@
-// A browser scrolls when a finger is drawn over a page, but selects text when a mouse is. In the simulated phone a mouse
-// does what a finger does: it scrolls, flings and turns pages. `touch-action` holds for both, so whatever has gestures of
-// its own keeps them.
+// Browsers scroll on a touch drag, but select text on a mouse drag. In the simulated phone a mouse drag scrolls, flings
+// and turns pages as a touch does. It respects `touch-action`, so views with their own gestures keep them.
 import { cancelPressAfterDrag } from './pressAfterDrag.web';
 
-/** As far as a finger moves before a browser takes it for a drag. */
+/** The distance after which a press becomes a drag. */
 const DRAG_START_PX = 8;
-/** A mouse that stands still for so long before it lets go flings nothing. */
+/** If the mouse rests this long before the button is released, nothing is flung. */
 const REST_MS = 60;
-/** A fling keeps a third of its speed after this time. */
+/** Time constant of a fling's exponential slowdown. */
 const GLIDE_MS = 325;
-/** The same for a pager on its way to the page, which it reaches within half a second. */
+/** The same for a pager, which reaches its page within half a second. */
 const PAGE_TURN_MS = 80;
 
 type Axis = 'x' | 'y';
 
-/** The mouse is down, outside of text fields. `isDrag`: it has moved too far for a click. */
+/** The current mouse press outside of text fields. `isDrag`: it has moved too far for a click. */
 let press: { start: PointerEvent; isDrag: boolean } | null = null;
-/** What it scrolls, or has left gliding. */
+/** The scroller being dragged, or still gliding after the release. */
 let drag: Drag | null = null;
 
 /** Moves one scroller with the mouse, and lets it glide once the button is released. */
@@ -24,12 +23,12 @@ class Drag {
   readonly #scroller: HTMLElement;
   readonly #axis: Axis;
   readonly #offset: 'scrollLeft' | 'scrollTop';
-  /** Null where the scroller may stop anywhere. */
+  /** Null unless it is a pager. */
   readonly #pageSize: number | null = null;
   readonly #begunAt: number;
   #latest: PointerEvent;
   #speed = 0;
-  /** Scroll offsets are whole pixels; what a step lacks goes into the next. */
+  /** Scroll offsets are whole pixels, so the fraction is carried over to the next step. */
   #remainder = 0;
 
   constructor(scroller: HTMLElement, axis: Axis, start: PointerEvent) {
@@ -40,17 +39,17 @@ class Drag {
     this.#latest = start;
     if (getComputedStyle(scroller).scrollSnapType !== 'none') {
       this.#pageSize = axis === 'x' ? scroller.clientWidth : scroller.clientHeight;
-      // The browser would snap back after each step.
+      // Otherwise the browser would snap back after each step.
       scroller.style.scrollSnapType = 'none';
     }
-    // A web view would keep the events of a mouse above it to itself.
+    // Otherwise an iframe under the mouse would receive the events.
     scroller.setPointerCapture(start.pointerId);
   }
 
   follow(event: PointerEvent): void {
     const distance = this.#latest[this.#axis] - event[this.#axis];
     const elapsed = event.timeStamp - this.#latest.timeStamp;
-    // A moving average: some mice report single pixels a millisecond apart.
+    // A moving average, because some mice report single pixels a millisecond apart.
     this.#speed *= Math.max(0, 1 - elapsed / REST_MS);
     this.#speed += distance / Math.max(elapsed, REST_MS);
     this.#latest = event;
@@ -74,7 +73,7 @@ class Drag {
     glide();
   }
 
-  /** Comes to rest, and says so as a browser does after a finger's drag. */
+  /** Stops, and emits `scrollend` as the browser does after a touch. */
   end(): void {
     drag = null;
     if (this.#pageSize) {
@@ -84,7 +83,7 @@ class Drag {
     this.#scroller.dispatchEvent(new Event('scrollend'));
   }
 
-  /** How far it is to where a fling over this distance ends: a pager turns one page at most. */
+  /** Adjusts the distance of a fling, so that a pager turns by one page at most and stops on it. */
   #toStop(distance: number): number {
     if (!this.#pageSize) return distance;
     const at = this.#scroller[this.#offset];
@@ -100,12 +99,12 @@ class Drag {
   }
 }
 
-/** The scroller that a finger drawn this way would move. */
+/** The scroller that a touch drag in this direction would move. */
 function scrollerUnder(target: EventTarget | null, axis: Axis, distance: number): HTMLElement | null {
   let innermost: HTMLElement | null = null;
   for (let view = target instanceof Element ? target : null; view; view = view.parentElement) {
     const { touchAction, overflowX, overflowY } = getComputedStyle(view);
-    // `touch-action` counts up to the first scroller.
+    // As in browsers, `touch-action` only counts up to the nearest scroller.
     if (!innermost && !allows(touchAction, axis, distance)) return null;
     if (!(view instanceof HTMLElement) || !/auto|scroll/.test(axis === 'x' ? overflowX : overflowY)) continue;
     const [at, room] =
@@ -120,7 +119,7 @@ function scrollerUnder(target: EventTarget | null, axis: Axis, distance: number)
 }
 
 function allows(touchAction: string, axis: Axis, distance: number): boolean {
-  // Drawn down, a finger brings the upper part into view: "pan-up".
+  // Dragging down scrolls up, which CSS calls "pan-up".
   const [back, forth] = axis === 'x' ? ['pan-left', 'pan-right'] : ['pan-up', 'pan-down'];
   const allowed = ['auto', 'manipulation', `pan-${axis}`, distance > 0 ? back : forth];
   return touchAction.split(' ').some((action) => allowed.includes(action));
@@ -139,14 +138,14 @@ listen('pointerdown', (event) => {
   const isOurs = event.pointerType === 'mouse' && event.button === 0 && !isField(event.target);
   press = isOurs ? { start: event, isDrag: false } : null;
 });
-// Two quick clicks select a word, as a long press does on a phone.
+// A double click still selects a word, as a long press does on a phone.
 listen('mousedown', (event) => {
   if (event.detail > 1) press = null;
 });
 
 listen('pointermove', (event) => {
   if (!press) return;
-  // It was released where the browser couldn't see it, as over a dialog of the system.
+  // The button was released outside the browser's reach, such as over a system dialog.
   if ((event.buttons & 1) === 0) return release(event);
   if (press.isDrag) return drag?.follow(event);
   const { start } = press;
@@ -160,13 +159,13 @@ listen('pointermove', (event) => {
 
 listen('pointerup', release);
 function release(event: PointerEvent): void {
-  // Also where nothing scrolls: a sheet follows the mouse, and with it the button on which the drag began.
+  // Also if nothing scrolled: a dragged sheet moves with the mouse, so the click would hit the button under it.
   if (press?.isDrag) cancelPressAfterDrag();
   press = null;
   drag?.release(event);
 }
 
-// It is told after each step; whoever waits for a scroller to rest hears of the last one alone.
+// The browser emits one after each step of a drag; listeners should only get the last.
 listen('scrollend', (event) => {
   if (drag && event.isTrusted) event.stopPropagation();
 });
@@ -175,7 +174,7 @@ listen('wheel', () => drag?.end());
 listen('selectstart', (event) => {
   if (!press) return;
   event.preventDefault();
-  // What was selected before is let go all the same, as by any click.
+  // Clear the old selection, as any click does.
   getSelection()?.removeAllRanges();
 });
 listen('dragstart', (event) => {

@@ -47,6 +47,7 @@ export function RefreshControl({
       onTouchStart={follow}
       onTouchMove={follow}
       onTouchEnd={release}
+      // A spread, because the types of `View` lack mouse events.
       {...{ onMouseDown: follow, onMouseMove: follow, onMouseUp: release }}
     >
       {children}
