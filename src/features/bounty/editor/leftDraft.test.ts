@@ -131,6 +131,21 @@ test('what could not be saved waits for the next editor, which saves it', async 
   expect((await openEditor()).form().fields.brief).toBe('Whistle it');
 });
 
+test('a read that ends after its page was left does not undo what was written in the next', async () => {
+  const before = { ...server.draft };
+  const release = holdNext();
+  jest.mocked(getBountyTask).mockImplementationOnce(async () => {
+    await onTheWay();
+    return before;
+  });
+  const left = await renderHook(() => useOpenedDraft('1'));
+  await left.unmount();
+  const next = await openEditor();
+  await next.type({ rewardPerSlot: '20' });
+  await release(true);
+  expect(next.form().fields.rewardPerSlot).toBe('20');
+});
+
 test.each<[Partial<BountyEditorFields>, string[]]>([
   [{ title: ' ' }, ['Still missing: Title']],
   [{ brief: '', rewardPerSlot: '' }, ['Still missing: Bounty Brief · Reward']],

@@ -16,9 +16,13 @@ async function openSaver(taskId: string | null): Promise<DraftSaver | null> {
   const left = findSaver(taskId);
   if (left?.isAhead) return left;
   await draftWritesEnded();
+  const before = findSaver(taskId)?.state();
   const task = await getBountyTask({ path: { taskId } });
+  const saver = findSaver(taskId);
+  // A draft that was edited, published or deleted during the read may be older in it.
+  if (saver?.state() !== before) return saver ?? null;
   if (task.status === 'draft') return saverFor(task);
-  left?.close();
+  saver?.close();
   return null;
 }
 
