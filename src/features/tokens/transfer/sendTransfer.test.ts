@@ -168,6 +168,16 @@ describe('a request that hangs', () => {
   });
 });
 
+test('a late answer leaves nobody with the balance of an earlier one', async () => {
+  const first = press('arrivesLate', { ...toSorrel, amount: 500 }, { isHeld: true });
+  await pressAndWait('answered');
+  let shown = balance();
+  jest.mocked(reloadOwnProfile).mockImplementationOnce(async () => void (shown = balance()));
+  first.end();
+  await settle();
+  expect([first.told, shown]).toEqual(['paid', SHOWN - 600]);
+});
+
 test('while an earlier request is on its way, none has failed for sure, and the same again pays once', async () => {
   const first = press('arrivesLate', toSorrel, { isHeld: true });
   expect(await pressAndWait('cutBefore')).toBe('unknown');

@@ -71,6 +71,8 @@ export async function sendTransfer(request: TransferRequest, balance: number) {
     const answer = await book(request, transfer);
     // Whoever has signed out meanwhile sees no success, and may send it again later.
     checkUser();
+    // Another payment may have been answered first, and have left a newer balance or an older one.
+    void reloadOwnProfile();
     if (contentId && !transfer.isBooked) {
       trackContentInteraction(
         { contentId, agentId, surface: source ?? 'token_transfer' },
@@ -113,7 +115,6 @@ async function book(request: TransferRequest, transfer: Transfer) {
     });
   }
   // The server repeats its first answer, with the balance of that time.
-  void reloadOwnProfile();
   return undefined;
 }
 
