@@ -302,15 +302,13 @@ test('the review asks for nothing before a delivery, and trusts the order over a
 });
 
 test('a claim and its submission show although their answers were lost', async ({ app, page }) => {
-  app.expectErrors(/ERR_|409/);
+  app.expectErrors(/ERR_/);
   await loseNextAnswer(page, '**/bounty/tasks/5145/claims');
   await loseNextAnswer(page, '**/bounty/claims/*/submit');
   await app.signIn('ada');
   await app.open('/bounty/5145');
   await button(page, 'Accept Task').click();
   await page.getByRole('textbox').fill('Mustard, I think.');
-  await button(page, 'Submit for review').click();
-  await expect(page.getByRole('alert').filter({ hasText: /./ }).first()).toBeVisible();
   await button(page, 'Submit for review').click();
   await expect(shown(page, 'Submitted — waiting for review.')).toBeVisible();
 });

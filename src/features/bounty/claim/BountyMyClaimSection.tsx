@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { formatDeviceDateTime } from '@/core/format/time';
 import type { BountyClaim } from '@/core/records/bounty';
+import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -12,15 +13,21 @@ import { BountyEvidenceSection } from './BountyEvidenceSection';
 import { useMyClaimDelivery, type OnClaimChanged } from './useMyClaimDelivery';
 
 interface BountyMyClaimSectionProps {
+  taskId: Id;
   myClaim: BountyClaim;
   evidenceRequired: boolean;
   onChanged: OnClaimChanged;
 }
 
-export function BountyMyClaimSection({ myClaim, evidenceRequired, onChanged }: BountyMyClaimSectionProps) {
+export function BountyMyClaimSection({
+  taskId,
+  myClaim,
+  evidenceRequired,
+  onChanged,
+}: BountyMyClaimSectionProps) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
-  const delivery = useMyClaimDelivery(myClaim, onChanged);
+  const delivery = useMyClaimDelivery(taskId, myClaim, onChanged);
   const { status, lastRejectReason } = myClaim;
   const due = status === 'in_progress' ? formatDeviceDateTime(myClaim.claimExpiresAt) : '';
 

@@ -1,7 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { fetchBountyClaimEvidence, submitBountyClaim } from '@/core/api/bounty';
+import { fetchBountyClaimEvidence, getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { connectionFailure } from '@/core/api/request/errors';
 import type { BountyClaim } from '@/core/records/bounty';
+import { taskWith, viewerWith } from '../task/testTasks';
 import { useMyClaimDelivery } from './useMyClaimDelivery';
 
 jest.mock('@/core/api/bounty');
@@ -13,11 +14,18 @@ const claim: BountyClaim = {
   lastRejectReason: null,
 };
 
-test('a note outlasts its page until it is handed in, and none is left for the next delivery', async () => {
+const onServer = (myClaim: BountyClaim) =>
+  jest.mocked(getBountyTask).mockResolvedValue(taskWith({ viewer: viewerWith({ myClaim }) }));
+
+beforeEach(() => {
+  onServer(claim);
   jest.mocked(fetchBountyClaimEvidence).mockResolvedValue([]);
+});
+
+test('a note outlasts its page until it is handed in, and none is left for the next delivery', async () => {
   jest.mocked(submitBountyClaim).mockRejectedValueOnce(connectionFailure('cut')).mockResolvedValue(undefined);
   const onChanged = jest.fn(async () => undefined);
-  const open = (shown = claim) => renderHook(() => useMyClaimDelivery(shown, onChanged));
+  const open = (shown = claim) => renderHook(() => useMyClaimDelivery('1', shown, onChanged));
 
   const left = await open();
   await act(async () => left.result.current.setNote('One basil, worried.'));
@@ -31,4 +39,15 @@ test('a note outlasts its page until it is handed in, and none is left for the n
   await act(() => result.current.submit());
   expect(result.current.note).toBe('');
   expect(onChanged).toHaveBeenCalledWith({ ...claim, status: 'submitted' });
+});
+
+test('a delivery whose answer is lost is found, and not told as failed', async () => {
+  const submitted = { ...claim, id: '6', status: 'submitted' } as const;
+  onServer(submitted);
+  jest.mocked(submitBountyClaim).mockRejectedValue(connectionFailure('cut'));
+  const onChanged = jest.fn(async () => undefined);
+  const { result } = await renderHook(() => useMyClaimDelivery('1', { ...claim, id: '6' }, onChanged));
+  await act(async () => result.current.setNote('One basil, worried.'));
+  await act(() => result.current.submit());
+  expect([result.current.submitError, onChanged.mock.calls]).toEqual([null, [[submitted]]]);
 });

@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { submitBountyClaim } from '@/core/api/bounty';
+import { getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { fetchLatestAgent } from '@/core/api/home';
 import { failureText, isApiException } from '@/core/api/request/errors';
+import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
+import type { Id } from '@/core/records/shared';
 import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
@@ -15,8 +17,18 @@ export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
 /** The request may fail after the page was closed. */
 const useNote = createKeptState({ note: '' });
 
+const handIn = (taskId: Id, claimId: Id, completionNote: string) =>
+  writeOnce<BountyClaim | undefined>({
+    key: ['claimSubmission', claimId],
+    send: () => submitBountyClaim(claimId, { completionNote }),
+    async find() {
+      const claim = (await getBountyTask({ path: { taskId } })).viewer?.myClaim;
+      return claim?.status === 'in_progress' ? undefined : (claim ?? undefined);
+    },
+  });
+
 /** What the claimer hands in: pictures and a note. */
-export function useMyClaimDelivery(claim: BountyClaim, onChanged: OnClaimChanged) {
+export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: OnClaimChanged) {
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough();
   // A claim that was sent back takes a new one, also if the answer to the last was lost.
@@ -40,13 +52,13 @@ export function useMyClaimDelivery(claim: BountyClaim, onChanged: OnClaimChanged
     setSubmitError(completionNote ? null : t('detail.myClaim.noteRequired'));
     if (!completionNote) return;
     try {
-      const submission = submitBountyClaim(claim.id, { completionNote });
+      const submission = handIn(taskId, claim.id, completionNote);
       const answer = await followThrough(submission, t('detail.myClaim.submitFailed'));
       changeNote({ note: '' });
       await onChanged(answer ?? { ...claim, status: 'submitted' });
     } catch (error) {
       setSubmitError(failureText(error, t('detail.myClaim.submitFailed')));
-      // The claim has moved on, such as by a former submission whose answer was lost.
+      // The claim has moved on, such as by a submission from another phone.
       if (isApiException(error) && error.statusCode === 409) await onChanged();
     }
   });

@@ -30,6 +30,7 @@ export function BountyTaskSections({ task, onChanged, onActorPress, onChat }: Bo
       {viewer?.myClaim ? (
         <BountyMyClaimSection
           key={viewer.myClaim.id}
+          taskId={task.id}
           myClaim={viewer.myClaim}
           evidenceRequired={isEvidenceRequired(task)}
           onChanged={onChanged}

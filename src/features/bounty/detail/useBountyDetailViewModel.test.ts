@@ -1,8 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { getBountyTask, orderBountyTask } from '@/core/api/bounty';
+import { claimBountyTask, getBountyTask, orderBountyTask } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
-import { connectionFailure } from '@/core/api/request/errors';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { BountyTask } from '@/core/records/bounty';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { taskWith, viewerWith } from '../task/testTasks';
 import { markOrderActive } from './detailRules';
 import { useBountyDetailViewModel } from './useBountyDetailViewModel';
@@ -57,6 +58,35 @@ test('an order whose answer is lost is found, and the page goes on to the chat',
   await act(() => result.current.confirmOrder());
   await act(() => jest.advanceTimersByTimeAsync(850));
   expect(onServiceOrderActive).toHaveBeenCalledWith('7');
+});
+
+test('a page that was left tells of no failure when the service was ordered on the next', async () => {
+  const told = jest.fn();
+  await renderHook(() => useOnLateWrite(told));
+  const { result, unmount } = await openService();
+  let refuse = () => {};
+  jest.mocked(orderBountyTask).mockImplementation(
+    () =>
+      new Promise((_, reject) => {
+        refuse = () => reject(new ApiException(409, 'BOUNTY_ORDER_ALREADY_ACTIVE', ''));
+      }),
+  );
+  await act(async () => void result.current.confirmOrder());
+  await unmount();
+  await act(async () => refuse());
+  expect(told.mock.calls).toEqual([[null]]);
+});
+
+test('a claim whose answer is lost is found', async () => {
+  const bounty = taskWith({ taskType: 'bounty' });
+  jest.mocked(getBountyTask).mockResolvedValue(bounty);
+  const { result } = await renderHook(() =>
+    useBountyDetailViewModel('3', { onServiceOrderActive: jest.fn() }),
+  );
+  jest.mocked(claimBountyTask).mockRejectedValue(connectionFailure('cut'));
+  jest.mocked(getBountyTask).mockResolvedValue({ ...bounty, viewer: viewerWith({ claimed: true }) });
+  await act(() => result.current.claim());
+  expect(result.current.toast).toMatchObject({ props: { message: 'Task accepted.' } });
 });
 
 test('a claim that was handed in shows so although the task can not be read again', async () => {

@@ -23,11 +23,25 @@ import {
 /** Long enough to read that the order was placed. */
 const HOP_DELAY_MS = 850;
 
+/** Gives the text that tells of the order: an earlier press, perhaps on a page that was left, may have placed it. */
 const placeOrder = (taskId: string) =>
   writeOnce({
     key: ['order', taskId],
     send: () => orderBountyTask({ path: { taskId } }),
     find: async () => (await getBountyTask({ path: { taskId } })).viewer?.ordered || undefined,
+  }).then(
+    () => 'toasts.orderSuccess' as const,
+    (error: unknown) => {
+      if (isDuplicateActiveOrderError(error)) return 'toasts.orderAlreadyActive' as const;
+      throw error;
+    },
+  );
+
+const acceptTask = (taskId: string) =>
+  writeOnce({
+    key: ['claim', taskId],
+    send: () => claimBountyTask({ path: { taskId } }),
+    find: async () => (await getBountyTask({ path: { taskId } })).viewer?.claimed || undefined,
   });
 
 interface DetailOptions {
@@ -70,8 +84,7 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
   };
   const showOrderFailure = (error: unknown) => {
     const lacksTokens = isApiException(error) && error.errorCode === ErrorCode.INSUFFICIENT_BALANCE;
-    if (isDuplicateActiveOrderError(error)) showOrderActive(t('toasts.orderAlreadyActive'));
-    else if (isUnconfirmed(error)) {
+    if (isUnconfirmed(error)) {
       showToast(error.msg);
       void loaded.reload();
       void reloadOwnProfile();
@@ -84,7 +97,7 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
       // The sheet still takes presses while it slides away.
       if (!confirmVisible) return;
       await followThrough(placeOrder(taskId), t('toasts.orderFailed')).then(
-        () => showOrderActive(t('toasts.orderSuccess')),
+        (told) => showOrderActive(t(told)),
         showOrderFailure,
       );
       setConfirmVisible(false);
@@ -95,13 +108,13 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
     async () => {
       if (task?.taskType !== 'bounty') return;
       try {
-        await followThrough(claimBountyTask(request), t('toasts.claimFailed'));
+        await followThrough(acceptTask(taskId), t('toasts.claimFailed'));
         showToast(t('toasts.claimSuccess'));
         // Until the claim shows, the button would invite a second one.
         await loaded.reload();
       } catch (error) {
         showToast(failureText(error, t('toasts.claimFailed')));
-        // The claim may have been made and only its answer lost, or the last slot be gone.
+        // Nobody may know yet whether the claim has been made, or the last slot is gone.
         void loaded.reload();
       }
     },
