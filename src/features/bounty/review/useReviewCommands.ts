@@ -7,6 +7,7 @@ import type { Loaded } from '@/core/lists/useLoad';
 import type { BountyOrder } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
+import { sendDecision } from '../shared/sendDecision';
 
 const ACTIONS = ['confirming', 'rejecting', 'appealing'] as const;
 type Action = (typeof ACTIONS)[number];
@@ -37,7 +38,8 @@ export function useReviewCommands(
       setFailure(null);
       let answer: BountyOrder | undefined;
       try {
-        answer = await followThrough(send(), t('orders.review.decisionFailed'));
+        const sent = sendDecision(orderId, stage, send);
+        answer = await followThrough(sent, t('orders.review.decisionFailed'));
       } catch (error) {
         setFailure({ wasRefused: isRefusal(error), stage });
         // The order may have moved on, by this very command or by a timer.

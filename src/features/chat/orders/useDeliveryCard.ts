@@ -4,6 +4,7 @@ import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
 import { createKeptState } from '@/core/session/keptState';
+import { sendDecision } from '@/features/bounty/shared/sendDecision';
 import { useReviewQuestion, type BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
@@ -37,9 +38,9 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
 
   const send = async (chosen: BuyerDecision) => {
     const isConfirming = chosen === 'confirming';
-    const changed = await (isConfirming
-      ? confirmBountyOrder(orderId)
-      : rejectBountyOrder(orderId, answer.reason.trim()));
+    const changed = await sendDecision(orderId, order?.reviewStage, () =>
+      isConfirming ? confirmBountyOrder(orderId) : rejectBountyOrder(orderId, answer.reason.trim()),
+    );
     changeOrder((held) => ({ order: changed ?? (isConfirming ? asPaid(held.order) : null) }));
     changeAnswer(UNTOUCHED);
   };
