@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch, subscribeToIdentity, useAuthIdentity } from '@/core/session/identity';
 
-/** What is kept for one subject. After the user has changed it is empty and stays so. */
+/** The value kept for one subject. Once the user has changed, it is empty and ignores `set`. */
 export interface Kept<Value> {
   get(): Value | undefined;
   /** Undefined forgets it. */
@@ -10,7 +10,7 @@ export interface Kept<Value> {
 }
 
 /**
- * Keeps what has to outlast its screen, such as an unsent comment, by its subject. All of it is dropped when the user
+ * Keeps values that must survive an unmount, such as an unsent comment, by their subject. All are dropped when the user
  * changes.
  */
 export function createKeptValues<Value>() {
@@ -22,7 +22,7 @@ export function createKeptValues<Value>() {
     useValues.setState({}, true);
   });
 
-  /** Belongs to the user of the moment, so ask for it when a request starts, not when it ends. */
+  /** Bound to the current user, so call it before a request and not after its response. */
   const keptFor = (subjectId: Id, owner = currentSessionEpoch()): Kept<Value> => {
     const isOwnerHere = () => owner === currentSessionEpoch();
     return {
@@ -36,8 +36,8 @@ export function createKeptValues<Value>() {
 }
 
 /**
- * The same for a view that draws it: makes a hook for state that is kept by its subject, such as a message or an order.
- * `change` reaches its subject also after the page has closed, or a list has reused the row.
+ * The same as a hook, for state that a view renders: it is kept by its subject, such as a message or an order. `change`
+ * still updates its subject after an unmount, or after a list has reused the row for another.
  */
 export function createKeptState<State extends object>(initial: State) {
   const { keptFor, useValues } = createKeptValues<State>();

@@ -1,3 +1,5 @@
+// The race: a POST whose response is lost may or may not have been carried out, and the server would carry out a retry
+// as a second write. So after such a failure the app reads the record back, and does so again before every retry.
 import { inTime } from '@/core/commands/inTime';
 import { parseServerTimestampMs } from '@/core/format/time';
 import { isRecord } from '@/core/format/untyped';
@@ -6,44 +8,44 @@ import { currentSessionEpoch } from '@/core/session/identity';
 import i18n from '@/i18n/i18n';
 import { ApiException, failureText, isApiException, isRefusal } from './errors';
 
-/** How far the phone's clock may run ahead of the server's. One that is further off costs a repeat, never a text. */
+/** How far the phone's clock may run ahead. A larger clock error may post twice, but never drops a post. */
 const CLOCK_SLACK_MS = 15 * 60_000;
-/** After so long, the same words again are meant as new ones. */
+/** After this time, the same words count as a new write and not as a retry. */
 const DOUBT_LIFE_MS = 60 * 60_000;
-/** The screen is still locked while the app looks. */
+/** Timeout for reading the record back: the screen stays locked meanwhile. */
 export const LOOK_LIMIT_MS = 10_000;
 const UNCONFIRMED = 'UNCONFIRMED';
 
-/** Tells what this write may have made from what was there before, such as the same "Thanks" said earlier. */
+/** Tells the record of this write from older ones with the same content, such as an earlier "Thanks". */
 export interface Since {
   isRecent(time: Time): boolean;
   isNew(id: Id, time: Time): boolean;
 }
 
 export interface Write<R, Found extends R = R> {
-  /** Its kind, and all that makes two tries the same thing. */
+  /** The kind of write, and everything that makes a second call a retry of the first. */
   key: readonly [kind: string, ...rest: unknown[]];
   send(): Promise<R>;
-  /** Reads from the server what `send` has made; undefined if it isn't there. Must fail if it can't tell. */
+  /** Reads back the record that `send` created; undefined if there is none. Must reject if it can't tell. */
   find(since: Since): Promise<Found | undefined>;
   /**
-   * Brings what was found, which an earlier try may have made, in line with this one, where `key` leaves a difference
-   * out. A failure leaves the write in doubt, so that the next try comes back to it.
+   * Updates a record that was found, but may come from an earlier attempt with other values for what `key` leaves out.
+   * If it rejects, the next retry finds the same record again.
    */
   adapt?(found: Found): Promise<unknown>;
-  /** Records that the screen shows already. After a restart only they tell an earlier "Thanks" from this one. */
+  /** Records already on the screen, which are older. After an app restart nothing else tells them from the new one. */
   shown?: readonly { id: Id }[];
 }
 
-/** Tries of which nobody knows yet whether they arrived, by key. Outside the screens, which may be opened anew. */
+/** Failed writes that the server may have carried out, by key. At module level, because a retry may come from a new screen. */
 const doubts = new Map<string, { failedAt: number; look(): Promise<unknown> }>();
-/** The records that earlier writes have answered with. */
+/** Records returned by earlier writes, so never those of a new one. */
 const accountedFor = new Set<string>();
 
 /**
- * For a write that the server would carry out again if it came again. When it fails without a refusal, this looks
- * whether it has arrived all the same, and takes what it finds as the answer. It looks once more before the same is
- * sent again, and sends nothing while it can't tell.
+ * Makes a write that isn't idempotent on the server safe to retry. If it fails without a 4xx response and the record is
+ * found all the same, that is the result. While the server can't be asked, it rejects with an `isUnconfirmed` error and
+ * sends nothing.
  */
 export async function writeOnce<R, Found extends R = R>({
   key,
@@ -63,7 +65,7 @@ export async function writeOnce<R, Found extends R = R>({
   async function lookUp(): Promise<Found | undefined> {
     const doubt = doubts.get(name);
     if (!doubt || Date.now() - doubt.failedAt >= DOUBT_LIFE_MS) return undefined;
-    // A key belongs to one kind of write, so what is found is of that kind.
+    // The cast is safe: a key belongs to one kind of write, so its record has that type.
     const found = (await inTime(doubt.look(), LOOK_LIMIT_MS).catch((error: unknown) => {
       if (!isApiException(error) || error.statusCode !== 404) throw error;
     })) as Found | undefined;
@@ -85,8 +87,8 @@ export async function writeOnce<R, Found extends R = R>({
     return settle(await send());
   } catch (error) {
     if (isRefusal(error) || epoch !== currentSessionEpoch()) throw error;
-    // The doubt stays also when nothing is found now: behind a gateway that gave up, the server may still be at work.
-    // A phone may sleep for hours before the request fails, so its time counts from here.
+    // Kept even if no record is found now: after a gateway timeout the server may still be working on it. Timed from the
+    // failure, because a phone may sleep for hours before the request fails.
     doubts.set(name, { failedAt: Date.now(), look: () => find({ isRecent, isNew }) });
     const arrived = await lookUp().catch(() => failUnconfirmed(error));
     if (arrived === undefined) throw error;
@@ -98,7 +100,7 @@ function failUnconfirmed(cause: unknown): never {
   throw unconfirmed(failureText(cause, i18n.t('common:states.error')));
 }
 
-/** The write may have arrived or not, so a screen must not say that it has failed. */
+/** For a write that may have been carried out or not, so that no screen calls it failed. */
 export const unconfirmed = (text: string) => new ApiException(0, UNCONFIRMED, text);
 
 export const isUnconfirmed = (error: unknown): error is ApiException =>
