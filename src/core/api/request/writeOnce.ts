@@ -37,7 +37,7 @@ export interface Write<R, Found extends R = R> {
   shown?: readonly { id: Id }[];
 }
 
-/** Failed writes that the server may have carried out, by key. At module level, because a retry may come from a new screen. */
+/** Failed writes that the server may have carried out, by key. They outlive the screen, as a retry may. */
 const doubts = new Map<string, { failedAt: number; look(): Promise<unknown> }>();
 /** Records returned by earlier writes, so never those of a new one. */
 const accountedFor = new Set<string>();
@@ -87,8 +87,8 @@ export async function writeOnce<R, Found extends R = R>({
     return settle(await send());
   } catch (error) {
     if (isRefusal(error) || epoch !== currentSessionEpoch()) throw error;
-    // Kept even if no record is found now: after a gateway timeout the server may still be working on it. Timed from the
-    // failure, because a phone may sleep for hours before the request fails.
+    // Kept even if no record is found now: after a gateway timeout the server may still be working on it. The time counts
+    // from the failure, because a phone may sleep for hours before the request fails.
     doubts.set(name, { failedAt: Date.now(), look: () => find({ isRecent, isNew }) });
     const arrived = await lookUp().catch(() => failUnconfirmed(error));
     if (arrived === undefined) throw error;
