@@ -199,17 +199,29 @@ describe('when the answer is lost', () => {
     });
     cut();
     answer([stored('1')]);
-    expect(await sendOracleConversationMessage(request)).toMatchObject({ conversationMessage: { id: '1' } });
+    expect(await sendOracleConversationMessage(request, 'a')).toMatchObject({
+      conversationMessage: { id: '1' },
+    });
     cut();
     answer([stored('1')]);
-    await expect(sendOracleConversationMessage(request)).rejects.toMatchObject({ statusCode: 0 });
+    await expect(sendOracleConversationMessage(request, 'b')).rejects.toMatchObject({ statusCode: 0 });
 
     // As after a restart: only `shown` tells that this message is an earlier one.
     const other = { ...request, body: 'No' };
     cut();
     answer([{ ...stored('2'), ...other }]);
-    await expect(sendOracleConversationMessage(other, [{ id: '2' }])).rejects.toMatchObject({
+    await expect(sendOracleConversationMessage(other, 'c', [{ id: '2' }])).rejects.toMatchObject({
       statusCode: 0,
+    });
+
+    // The earlier one couldn't be looked for when its answer was lost, but shows by now.
+    const again = { ...request, body: 'Still yes' };
+    cut();
+    cut();
+    await expect(sendOracleConversationMessage(again, 'd')).rejects.toMatchObject({ statusCode: 0 });
+    answer({ conversationMessage: stored('4') });
+    expect(await sendOracleConversationMessage(again, 'e', [{ id: '3' }])).toMatchObject({
+      conversationMessage: { id: '4' },
     });
   });
 

@@ -9,15 +9,17 @@ export const fetchOracleConversation = (cursor?: string | null, limit = 30) =>
   load('GET users/me/oracle/conversation', { query: { cursor, limit } });
 
 /**
- * Returns the stored message; the reply arrives on the event stream. Unlike an agent's chat, this endpoint
- * takes no request id and would store a retry twice. `shown`: the messages on screen before the first try.
+ * Returns the stored message; the reply arrives on the event stream. Unlike an agent's chat, this endpoint takes no
+ * request id and would store a retry twice. So `clientRequestId` only tells a retry from the same words said again.
+ * `shown`: the messages on screen before the first try.
  */
 export async function sendOracleConversationMessage(
   message: SendMessageRequest,
+  clientRequestId: string,
   shown?: readonly { id: Id }[],
 ) {
   const conversationMessage = await writeOnce({
-    key: ['oracleMessage', message],
+    key: ['oracleMessage', clientRequestId],
     shown,
     send: async () =>
       (await sendForData('POST users/me/oracle/conversation/messages', { body: message }))

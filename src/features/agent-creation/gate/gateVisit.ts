@@ -3,12 +3,7 @@ import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/a
 import { streamOracleConversationEvents } from '@/core/api/oracle/oracleStream';
 import { failureText, isApiException } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/untyped';
-import type {
-  ChatMessage,
-  OracleConversationPage,
-  SendMessageRequest,
-  SendMessageResult,
-} from '@/core/records/chat';
+import type { ChatMessage, OracleConversationPage, SendMessageResult } from '@/core/records/chat';
 import type { HomeAgent } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
 import type { OracleStreamEvent } from '@/core/records/stream';
@@ -89,8 +84,8 @@ export class GateVisit {
 
   readonly onLoadFailure = (error: unknown): void => this.#reportOutage(failureText(error, LOAD_FAILED));
 
-  readonly post: MessageChannel['post'] = async (request, _clientRequestId, others) => {
-    const answer = await this.#send(request, others);
+  readonly post: MessageChannel['post'] = async (request, ...rest) => {
+    const answer = await this.#send(request, ...rest);
     this.#funnel.replied(request.messageType);
     if (!this.#isOpen) return answer;
     // The reply may overtake the answer to the send.
@@ -126,13 +121,10 @@ export class GateVisit {
    * A retry after a cooldown is too late for its echo to be matched with the bubble that waited, and the message would
    * show twice. So echoes wait for the answer, which names the message.
    */
-  async #send(
-    request: SendMessageRequest,
-    others: readonly ChatMessage[],
-  ): Promise<Partial<SendMessageResult>> {
+  async #send(...message: Parameters<MessageChannel['post']>): Promise<Partial<SendMessageResult>> {
     this.#runningSends += 1;
     try {
-      const answer = await sendOracleConversationMessage(request, others);
+      const answer = await sendOracleConversationMessage(...message);
       this.#echoes = this.#echoes.filter(({ id }) => id !== answer.conversationMessage?.id);
       return answer;
     } finally {
