@@ -112,7 +112,8 @@ export class Outbox {
     };
     const send = {
       ...outgoing,
-      ...newUnsent(message, shown, hasPage),
+      // A chat that was just opened may not show yet what was said a moment ago.
+      ...newUnsent(message, [...shown, ...this.#stored.values()], hasPage),
       clientRequestId: randomId('message', '-'),
     };
     this.store.setState(({ sends }) => ({ sends: [...sends, send] }));

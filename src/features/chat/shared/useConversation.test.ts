@@ -125,6 +125,20 @@ test('on the next visit an earlier "yes" is not taken for the one that failed', 
   expect(told()).toBe('7 red');
 });
 
+test('nor is a "yes" of a moment ago, while the page that shows it is still loading', async () => {
+  const first = stored('7', 1);
+  const left = await open('finch');
+  await left.say();
+  await left.posts.answer({ conversationMessage: first });
+  await left.unmount();
+
+  const { pages, posts, say, told } = await open('finch');
+  await say();
+  await posts.fail();
+  await pages.answer(pageOf(first));
+  expect(told()).toBe('7 red');
+});
+
 test('a refused message stays, whether the page with an earlier "yes" comes before or after the refusal', async () => {
   for (const isPageFirst of [true, false]) {
     const { pages, posts, say, told } = await open();
