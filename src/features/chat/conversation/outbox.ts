@@ -70,6 +70,8 @@ interface Send extends Unsent, Outgoing {
   clientRequestId: string;
 }
 
+const DELETE_FAILED = 'Failed to delete message.';
+
 interface OutboxState {
   sends: readonly Send[];
   failedMessageIds: ReadonlySet<Id>;
@@ -186,24 +188,30 @@ export class Outbox {
     }));
   }
 
-  /** Gives the stored message; null if the server has it, but it isn't known yet which one it is. */
   async #post(id: Id, channel: MessageChannel): Promise<ChatMessage | null> {
     const send = this.#find(id);
     // Deleted during its upload.
     if (!send) return null;
-    const { message, content, body, clientRequestId, others, postedAt } = send;
     this.#change(id, { postedAt: Date.now() });
     try {
-      const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
-      const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
-      return conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
+      return await this.#request(send, channel);
     } catch (error) {
       // Refused this time, it may still have arrived before.
-      if (isRefusal(error)) this.#change(id, { postedAt });
+      if (isRefusal(error)) this.#change(id, { postedAt: send.postedAt });
       const arrived = await this.#look(id, channel);
       if (arrived) return arrived;
       throw error;
     }
+  }
+
+  /** Gives the stored message; null if the server has it, but it isn't known yet which one it is. */
+  async #request(send: Send, channel: MessageChannel): Promise<ChatMessage | null> {
+    const { message, content, body, clientRequestId, others } = send;
+    const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
+    const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
+    const stored = conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
+    if (stored) this.#stored.set(message.id, stored);
+    return stored;
   }
 
   /** Finds a message whose answer was lost. */
@@ -220,17 +228,34 @@ export class Outbox {
   }
 
   async #settle(id: Id, stored: ChatMessage, chat: OpenChat): Promise<void> {
-    this.#stored.set(id, stored);
     chat.channel.onStored?.();
     this.#change(id, { isRunning: true });
-    const isGone = this.#find(id)?.isDeleted && (await this.#remove(stored.id, chat));
-    if (!isGone)
+    const send = this.#find(id);
+    const isGone = send?.isDeleted && (await this.#withdraw(send, chat));
+    if (!isGone) {
+      this.#stored.set(id, stored);
       for (const open of this.#chats) open.changeTimeline((timeline) => addLiveMessage(timeline, stored));
+    }
     this.#drop(id);
     // It is accounted for, and no other copy may take it for itself.
     this.store.setState(({ sends }) => ({
       sends: sends.map((send) => ({ ...send, others: [...send.others, stored] })),
     }));
+  }
+
+  /**
+   * A message that was found by its words may be another, sent from a second device. Only its request id names the one
+   * to delete: posted again, it gives the message that it has made. False if the server keeps that.
+   */
+  async #withdraw(send: Send, chat: OpenChat): Promise<boolean> {
+    try {
+      this.#checkUser();
+      const stored = this.#stored.get(send.message.id) ?? (await this.#request(send, chat.channel));
+      return stored !== null && (await this.#remove(stored.id, chat));
+    } catch (error) {
+      chat.showError(failureText(error, DELETE_FAILED));
+      return false;
+    }
   }
 
   /** False if the server keeps the message. */
@@ -243,7 +268,7 @@ export class Outbox {
     } catch (error) {
       // Another device may have been faster.
       if (!isApiException(error) || error.statusCode !== 404) {
-        showError(failureText(error, 'Failed to delete message.'));
+        showError(failureText(error, DELETE_FAILED));
         return false;
       }
     } finally {

@@ -206,6 +206,7 @@ test('a deleted message whose answer was lost goes from the server too, as soon 
   await say();
   await posts.fail();
   loadNewest.mockResolvedValueOnce([stored('7')]);
+  posts.ask.mockResolvedValueOnce({ messageId: '7' });
   await deleteFirst();
   expect([told(), remove.mock.calls]).toEqual(['', [['7']]]);
 
@@ -218,6 +219,28 @@ test('a deleted message whose answer was lost goes from the server too, as soon 
   await say();
   await posts.answer({ conversationMessage: stored('9') });
   expect(told()).toBe('9');
+  expect(remove).toHaveBeenCalledTimes(1);
+});
+
+test('deleting a message that never arrived spares the same words from another device', async () => {
+  const { pages, posts, remove, chat, told, say, deleteFirst } = await open();
+  await pages.answer(pageOf());
+  await say();
+  await posts.fail();
+  await deleteFirst();
+  await act(async () => void chat().reload());
+  await pages.answer(pageOf(stored('7')));
+  await posts.answer({ messageId: '8' });
+  expect([told(), remove.mock.calls]).toEqual(['7', [['8']]]);
+  expect(posts.ask.mock.calls[1]).toEqual(posts.ask.mock.calls[0]);
+
+  await say();
+  await posts.fail();
+  await act(async () => chat().deleteMessage?.(chat().messages[1] ?? stored('none')));
+  await act(async () => void chat().reload());
+  await pages.answer(pageOf(stored('9'), stored('7', 1)));
+  await posts.fail();
+  expect([told(), chat().sendError]).toEqual(['7 9', 'Lost.']);
   expect(remove).toHaveBeenCalledTimes(1);
 });
 
