@@ -66,7 +66,10 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
         hello.assertMayGo(messageType);
         handleSendStarted();
       },
-      onStored: () => void incomingRequest.accept().then((isAccepted) => isAccepted && onIntroAccepted()),
+      onStored: () => {
+        hello.confirm();
+        void incomingRequest.accept().then((isAccepted) => isAccepted && onIntroAccepted());
+      },
     },
   });
   const { viewModel } = conversation;

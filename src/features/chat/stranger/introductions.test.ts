@@ -39,6 +39,15 @@ test.each([
   });
 });
 
+test('a hello that turns up in the conversation after all is not followed by another', () => {
+  const hello = new Hello('3', true);
+  hello.confirm();
+  expect([hello.isPending, hello.refusal([testMessage('1')])]).toEqual([
+    false,
+    expect.stringMatching("haven't replied"),
+  ]);
+});
+
 test('a request is accepted once, after a failure by the next call, and one that was answered counts', async () => {
   const respond = jest.mocked(respondDmRequest);
   const request = new IncomingRequest('1');

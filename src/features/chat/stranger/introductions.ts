@@ -42,6 +42,11 @@ export class Hello {
     if (this.isPending && messageType !== 'text') throw new Error(TEXT_FIRST);
   }
 
+  /** The conversation shows a hello whose answer was lost. */
+  confirm(): void {
+    if (this.isPending) this.#stage = 'sent';
+  }
+
   /** Null when the two know each other already, and the text is to go as an ordinary message. */
   async send(text: string, shown: readonly { id: Id }[] = []): Promise<Partial<SendMessageResult> | null> {
     this.#stage = 'underWay';
