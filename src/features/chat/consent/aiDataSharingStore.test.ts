@@ -1,9 +1,14 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { storage } from '@/platform/storage';
 import {
   AI_DATA_SHARING_VERSION as version,
   parsePersistedAiDataSharing,
   useAiDataSharingStore,
 } from './aiDataSharingStore';
+import { useAiDataSharingDialogGate } from './useAiDataSharingDialogGate';
+
+const mockPush = jest.fn();
+jest.mock('expo-router', () => ({ useIsFocused: () => true, useRouter: () => ({ push: mockPush }) }));
 
 const consent = useAiDataSharingStore.getState;
 beforeEach(() => useAiDataSharingStore.setState(useAiDataSharingStore.getInitialState()));
@@ -31,4 +36,18 @@ test('a consent counts only once it is stored, and a late read does not lower it
   answerRead(null);
   await read;
   expect([await decision, consent().accepted]).toEqual([true, true]);
+});
+
+test('a question whose dialog never opened does not keep the next chat from asking', async () => {
+  useAiDataSharingStore.setState({ hasHydrated: true });
+  const ask = async () => {
+    const { result } = await renderHook(useAiDataSharingDialogGate);
+    const answer = jest.fn();
+    await act(async () => void result.current.ensureAiDataSharingAccepted().then(answer));
+    return answer;
+  };
+  const first = await ask();
+  await ask();
+  expect(first).toHaveBeenCalledWith(false);
+  expect(mockPush).toHaveBeenCalledTimes(2);
 });
