@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { giveConsent, say, timelineOf } from '../chat/chat.ts';
-import { drag } from '../tools/fingers.ts';
+import { slide } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { button, press } from '../tools/locators.ts';
 import { choosePicture } from '../tools/pickers.ts';
@@ -38,7 +38,7 @@ test('a newcomer signs up, earns a key, joins their agent, activates it, and giv
   await completeOnboarding(page);
   await expect(page.getByRole('heading', { name: 'The Gatekeeper Awaits' })).toBeVisible();
   for (const next of ['Describe a Soul, Not a Tool', 'Earn Your Access']) {
-    await drag(page, { x: 340, y: 300 }, { x: 40, y: 300 });
+    await slide(page, { x: 340, y: 300 }, { x: 40, y: 300 });
     await expect(page.getByRole('heading', { name: next })).toBeInViewport({ ratio: 1 });
   }
   await press(page, 'Speak to Tamsel');
