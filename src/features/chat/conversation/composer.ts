@@ -90,7 +90,8 @@ export class Composer implements OpenChat {
     void this.#outbox.run(id, this);
   };
 
-  readonly deleteMessage = (message: ChatMessage): Promise<void> => this.#outbox.deleteMessage(message, this);
+  readonly deleteMessage = (message: ChatMessage): Promise<void> =>
+    this.#outbox.deleteMessage(message, this, this.#options.messages);
 
   /** Takes a deleted message out of the timeline, its quotes and the composer. */
   readonly forgetMessage = (id: Id): void => {

@@ -164,8 +164,14 @@ export class Outbox {
     }
   }
 
-  /** Also takes the copy of a message that has been stored since. */
-  async deleteMessage({ id }: ChatMessage, from: OpenChat): Promise<void> {
+  /**
+   * The user may have chosen the copy of a message that has been stored since, or, from a page, one whose answer is still
+   * awaited.
+   */
+  async deleteMessage(message: ChatMessage, from: OpenChat, shown: readonly ChatMessage[]): Promise<void> {
+    const stored = shown.filter((other) => !isOptimisticMessageId(other.id));
+    const awaited = [...findArrivals(stored, this.store.getState().sends)];
+    const id = awaited.find(([, arrival]) => arrival.id === message.id)?.[0] ?? message.id;
     const send = this.#find(id);
     if (send?.postedAt === null) return this.#drop(id);
     if (!send) {
@@ -229,7 +235,14 @@ export class Outbox {
 
   async #settle(id: Id, stored: ChatMessage, chat: OpenChat): Promise<void> {
     chat.channel.onStored?.();
-    this.#change(id, { isRunning: true });
+    this.store.setState(({ sends }) => ({
+      sends: sends.map((send) =>
+        send.message.id === id
+          ? { ...send, isRunning: true }
+          : // It is accounted for, and no other copy may take it for itself.
+            { ...send, others: [...send.others, stored] },
+      ),
+    }));
     const send = this.#find(id);
     const isGone = send?.isDeleted && (await this.#withdraw(send, chat));
     if (!isGone) {
@@ -237,10 +250,6 @@ export class Outbox {
       for (const open of this.#chats) open.changeTimeline((timeline) => addLiveMessage(timeline, stored));
     }
     this.#drop(id);
-    // It is accounted for, and no other copy may take it for itself.
-    this.store.setState(({ sends }) => ({
-      sends: sends.map((send) => ({ ...send, others: [...send.others, stored] })),
-    }));
   }
 
   /**

@@ -290,6 +290,30 @@ test('a message that is deleted under way is not posted, or is deleted once it i
   expect(chat()).toMatchObject({ messages: [], sendError: null });
 });
 
+test('a message that a page shows before its answer comes is deleted for good', async () => {
+  const { pages, posts, remove, told, say, deleteFirst } = await open();
+  await say();
+  await pages.answer(pageOf(stored('7')));
+  await deleteFirst();
+  expect(told()).toBe('');
+  await posts.answer({ conversationMessage: stored('7') });
+  expect([told(), remove.mock.calls]).toEqual(['', [['7']]]);
+});
+
+test('a message that is being deleted is not taken for another that fails meanwhile', async () => {
+  const { posts, loadNewest, remove, told, say, deleteFirst } = await open();
+  const removal = heldBack<void>();
+  remove.mockImplementationOnce(removal.ask);
+  loadNewest.mockResolvedValue([stored('7')]);
+  await say();
+  await deleteFirst();
+  await say();
+  await posts.answer({ conversationMessage: stored('7') });
+  await posts.fail();
+  await removal.answer();
+  expect(told()).toBe('red');
+});
+
 test('a menu that was opened on a message under way deletes it after it is stored', async () => {
   const { posts, remove, chat, say } = await open();
   await say();
