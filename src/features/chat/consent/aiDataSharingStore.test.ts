@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { storage } from '@/platform/storage';
 import {
   AI_DATA_SHARING_VERSION as version,
@@ -48,6 +48,6 @@ test('a question whose dialog never opened does not keep the next chat from aski
   };
   const first = await ask();
   await ask();
-  expect(first).toHaveBeenCalledWith(false);
+  await waitFor(() => expect(first).toHaveBeenCalledWith(false));
   expect(mockPush).toHaveBeenCalledTimes(2);
 });
