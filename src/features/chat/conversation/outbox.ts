@@ -70,8 +70,6 @@ interface Send extends Unsent, Outgoing {
   clientRequestId: string;
 }
 
-const DELETE_FAILED = 'Failed to delete message.';
-
 interface OutboxState {
   sends: readonly Send[];
   failedMessageIds: ReadonlySet<Id>;
@@ -146,7 +144,7 @@ export class Outbox {
       from.onEnded(null);
     } catch (error) {
       const failed = this.#find(id);
-      if (!failed || failed.isDeleted) return;
+      if (!failed || failed.isDeleted) return this.#drop(id);
       from.channel.onFailure?.();
       this.#markFailed(id, true);
       from.showError(failureText(error, failed.failureFallback), id);
@@ -179,11 +177,13 @@ export class Outbox {
       if (!isOptimisticMessageId(storedId)) await this.#remove(storedId, from);
       return;
     }
-    this.#change(id, { isDeleted: true });
+    this.#change(id, { isDeleted: true, isRunning: true });
     this.#markFailed(id, false);
     if (send.isRunning) return;
     const arrived = await this.#look(id, from.channel);
     if (arrived) await this.#settle(id, arrived, from);
+    // The same words on a later page are more likely said again, perhaps on another device.
+    else this.#drop(id);
   }
 
   /** For quotes of a deleted message. */
@@ -194,30 +194,24 @@ export class Outbox {
     }));
   }
 
+  /** Gives the stored message; null if the server has it, but it isn't known yet which one it is. */
   async #post(id: Id, channel: MessageChannel): Promise<ChatMessage | null> {
     const send = this.#find(id);
     // Deleted during its upload.
     if (!send) return null;
+    const { message, content, body, clientRequestId, others, postedAt } = send;
     this.#change(id, { postedAt: Date.now() });
     try {
-      return await this.#request(send, channel);
+      const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
+      const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
+      return conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
     } catch (error) {
       // Refused this time, it may still have arrived before.
-      if (isRefusal(error)) this.#change(id, { postedAt: send.postedAt });
+      if (isRefusal(error)) this.#change(id, { postedAt });
       const arrived = await this.#look(id, channel);
       if (arrived) return arrived;
       throw error;
     }
-  }
-
-  /** Gives the stored message; null if the server has it, but it isn't known yet which one it is. */
-  async #request(send: Send, channel: MessageChannel): Promise<ChatMessage | null> {
-    const { message, content, body, clientRequestId, others } = send;
-    const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
-    const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
-    const stored = conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
-    if (stored) this.#stored.set(message.id, stored);
-    return stored;
   }
 
   /** Finds a message whose answer was lost. */
@@ -234,7 +228,7 @@ export class Outbox {
   }
 
   async #settle(id: Id, stored: ChatMessage, chat: OpenChat): Promise<void> {
-    chat.channel.onStored?.();
+    this.#stored.set(id, stored);
     this.store.setState(({ sends }) => ({
       sends: sends.map((send) =>
         send.message.id === id
@@ -243,28 +237,12 @@ export class Outbox {
             { ...send, others: [...send.others, stored] },
       ),
     }));
-    const send = this.#find(id);
-    const isGone = send?.isDeleted && (await this.#withdraw(send, chat));
+    const isGone = this.#find(id)?.isDeleted && (await this.#remove(stored.id, chat));
     if (!isGone) {
-      this.#stored.set(id, stored);
+      chat.channel.onStored?.();
       for (const open of this.#chats) open.changeTimeline((timeline) => addLiveMessage(timeline, stored));
     }
     this.#drop(id);
-  }
-
-  /**
-   * A message that was found by its words may be another, sent from a second device. Only its request id names the one
-   * to delete: posted again, it gives the message that it has made. False if the server keeps that.
-   */
-  async #withdraw(send: Send, chat: OpenChat): Promise<boolean> {
-    try {
-      this.#checkUser();
-      const stored = this.#stored.get(send.message.id) ?? (await this.#request(send, chat.channel));
-      return stored !== null && (await this.#remove(stored.id, chat));
-    } catch (error) {
-      chat.showError(failureText(error, DELETE_FAILED));
-      return false;
-    }
   }
 
   /** False if the server keeps the message. */
@@ -277,7 +255,7 @@ export class Outbox {
     } catch (error) {
       // Another device may have been faster.
       if (!isApiException(error) || error.statusCode !== 404) {
-        showError(failureText(error, DELETE_FAILED));
+        showError(failureText(error, 'Failed to delete message.'));
         return false;
       }
     } finally {

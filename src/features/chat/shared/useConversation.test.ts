@@ -201,14 +201,15 @@ test('two open chats with one agent show the same, and what one leaves behind is
 });
 
 test('a deleted message whose answer was lost goes from the server too, as soon as it is found there', async () => {
-  const { pages, posts, loadNewest, remove, chat, told, say, deleteFirst } = await open();
+  const { pages, posts, loadNewest, onStored, remove, chat, told, say, deleteFirst } = await open();
   await pages.answer(pageOf());
   await say();
   await posts.fail();
   loadNewest.mockResolvedValueOnce([stored('7')]);
-  posts.ask.mockResolvedValueOnce({ messageId: '7' });
   await deleteFirst();
   expect([told(), remove.mock.calls]).toEqual(['', [['7']]]);
+  // Otherwise a hello that is gone would still wait for its reply.
+  expect(onStored).not.toHaveBeenCalled();
 
   remove.mockRejectedValueOnce(new ApiException(404, 'NOT_FOUND', 'Gone.'));
   await say();
@@ -222,27 +223,20 @@ test('a deleted message whose answer was lost goes from the server too, as soon 
   expect(remove).toHaveBeenCalledTimes(1);
 });
 
-test('deleting a message that never arrived spares the same words from another device', async () => {
-  const { pages, posts, remove, chat, told, say, deleteFirst } = await open();
-  await pages.answer(pageOf());
-  await say();
-  await posts.fail();
-  await deleteFirst();
-  await act(async () => void chat().reload());
-  await pages.answer(pageOf(stored('7')));
-  await posts.answer({ messageId: '8' });
-  expect([told(), remove.mock.calls]).toEqual(['7', [['8']]]);
-  expect(posts.ask.mock.calls[1]).toEqual(posts.ask.mock.calls[0]);
-
-  await say();
-  await posts.fail();
-  await act(async () => chat().deleteMessage?.(chat().messages[1] ?? stored('none')));
-  await act(async () => void chat().reload());
-  await pages.answer(pageOf(stored('9'), stored('7', 1)));
-  await posts.fail();
-  expect([told(), chat().sendError]).toEqual(['7 9', 'Lost.']);
-  expect(remove).toHaveBeenCalledTimes(1);
-});
+test.each(['after it has failed', 'under way'])(
+  'a message deleted %s is never posted again, and spares the same words from another device',
+  async (moment) => {
+    const { pages, posts, remove, chat, told, say, deleteFirst } = await open();
+    await pages.answer(pageOf());
+    await say();
+    if (moment === 'under way') await deleteFirst();
+    await posts.fail();
+    if (moment !== 'under way') await deleteFirst();
+    await act(async () => void chat().reload());
+    await pages.answer(pageOf(stored('7')));
+    expect([told(), remove.mock.calls, posts.ask.mock.calls.length]).toEqual(['7', [], 1]);
+  },
+);
 
 test('nothing goes out in the name of somebody who signs in during an upload', async () => {
   signInAs('ada');
