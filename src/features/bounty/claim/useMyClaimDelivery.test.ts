@@ -41,13 +41,19 @@ test('a note outlasts its page until it is handed in, and none is left for the n
   expect(onChanged).toHaveBeenCalledWith({ ...claim, status: 'submitted' });
 });
 
-test('a delivery whose answer is lost is found, and not told as failed', async () => {
-  const submitted = { ...claim, id: '6', status: 'submitted' } as const;
-  onServer(submitted);
-  jest.mocked(submitBountyClaim).mockRejectedValue(connectionFailure('cut'));
-  const onChanged = jest.fn(async () => undefined);
-  const { result } = await renderHook(() => useMyClaimDelivery('1', { ...claim, id: '6' }, onChanged));
-  await act(async () => result.current.setNote('One basil, worried.'));
-  await act(() => result.current.submit());
-  expect([result.current.submitError, onChanged.mock.calls]).toEqual([null, [[submitted]]]);
-});
+test.each(['submitted', 'abandoned'] as const)(
+  'a delivery whose answer is lost is looked up, and fails only if its claim has ended without it: %s',
+  async (status) => {
+    const found = { ...claim, id: status, status };
+    onServer(found);
+    jest.mocked(submitBountyClaim).mockRejectedValue(connectionFailure('cut'));
+    const onChanged = jest.fn(async () => undefined);
+    const { result } = await renderHook(() => useMyClaimDelivery('1', { ...claim, id: status }, onChanged));
+    await act(async () => result.current.setNote('One basil, worried.'));
+    await act(() => result.current.submit());
+    const { submitError, note } = result.current;
+    expect([submitError === null, note, onChanged.mock.calls]).toEqual(
+      status === 'submitted' ? [true, '', [[found]]] : [false, 'One basil, worried.', []],
+    );
+  },
+);

@@ -23,7 +23,8 @@ const handIn = (taskId: Id, claimId: Id, completionNote: string) =>
     send: () => submitBountyClaim(claimId, { completionNote }),
     async find() {
       const claim = (await getBountyTask({ path: { taskId } })).viewer?.myClaim;
-      return claim?.status === 'in_progress' ? undefined : (claim ?? undefined);
+      // An abandoned claim has run out of time without a submission.
+      return claim && !['in_progress', 'abandoned'].includes(claim.status) ? claim : undefined;
     },
   });
 

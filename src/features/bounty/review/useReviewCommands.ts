@@ -30,7 +30,8 @@ export function useReviewCommands(
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough(isShown);
   const [failure, setFailure] = useState<Failure | null>(null);
-  const stage = getData(order.result)?.reviewStage;
+  const shown = getData(order.result);
+  const stage = shown?.reviewStage;
   const lane = useLane();
 
   const command = useCommand(
@@ -38,7 +39,7 @@ export function useReviewCommands(
       setFailure(null);
       let answer: BountyOrder | undefined;
       try {
-        const sent = sendDecision(orderId, stage, send);
+        const sent = sendDecision(shown, send);
         answer = await followThrough(sent, t('orders.review.decisionFailed'));
       } catch (error) {
         setFailure({ wasRefused: isRefusal(error), stage });

@@ -5,18 +5,22 @@ import { sendDecision } from './sendDecision';
 
 jest.mock('@/core/api/bounty');
 
-test.each<[BountyOrder['reviewStage'], 'accepted' | 'failed']>([
-  ['final', 'accepted'],
-  ['awaiting_buyer', 'failed'],
-])(
-  'a decision whose answer is lost, with the order in the stage %s, has %s',
-  async (reviewStage, outcome) => {
-    jest.mocked(getBountyOrderDetail).mockResolvedValue({ id: '9', reviewStage } as BountyOrder);
-    const send = () => Promise.reject(connectionFailure('cut'));
-    const decided = sendDecision('9', 'awaiting_buyer', send).then(
-      () => 'accepted',
-      () => 'failed',
-    );
-    await expect(decided).resolves.toBe(outcome);
-  },
-);
+const shown = { id: '9', reviewStage: 'awaiting_buyer', deliveryRecords: [{}] } as BountyOrder;
+
+test.each<[string, Partial<BountyOrder>, 'accepted' | 'failed']>([
+  ['has ended', { reviewStage: 'final', decidedBy: 'buyer' }, 'accepted'],
+  [
+    'was sent back and delivered anew',
+    { deliveryRecords: [...shown.deliveryRecords, ...shown.deliveryRecords] },
+    'accepted',
+  ],
+  ['still waits', {}, 'failed'],
+  ['has ended by silence', { reviewStage: 'final', decidedBy: 'auto_silence' }, 'failed'],
+])('when the answer to a decision is lost and the order %s, it has %s', async (_, change, outcome) => {
+  jest.mocked(getBountyOrderDetail).mockResolvedValue({ ...shown, ...change });
+  const decided = sendDecision(shown, () => Promise.reject(connectionFailure('cut'))).then(
+    () => 'accepted',
+    () => 'failed',
+  );
+  await expect(decided).resolves.toBe(outcome);
+});

@@ -38,7 +38,7 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
 
   const send = async (chosen: BuyerDecision) => {
     const isConfirming = chosen === 'confirming';
-    const changed = await sendDecision(orderId, order?.reviewStage, () =>
+    const changed = await sendDecision(order, () =>
       isConfirming ? confirmBountyOrder(orderId) : rejectBountyOrder(orderId, answer.reason.trim()),
     );
     changeOrder((held) => ({ order: changed ?? (isConfirming ? asPaid(held.order) : null) }));
