@@ -57,3 +57,17 @@ test.each(['submitted', 'abandoned'] as const)(
     );
   },
 );
+
+test('a delivery that was sent back before its page knew of it is not handed in again', async () => {
+  const onChanged = jest.fn(async () => undefined);
+  const { result } = await renderHook(() => useMyClaimDelivery('1', { ...claim, id: '7' }, onChanged));
+  await act(async () => result.current.setNote('One basil, worried.'));
+  jest.mocked(submitBountyClaim).mockClear().mockRejectedValue(connectionFailure('cut'));
+  jest.mocked(getBountyTask).mockRejectedValueOnce(connectionFailure('cut'));
+  await act(() => result.current.submit());
+  const sentBack = { ...claim, id: '7', lastRejectReason: 'Too dark' };
+  onServer(sentBack);
+  await act(() => result.current.submit());
+  expect(submitBountyClaim).toHaveBeenCalledTimes(1);
+  expect(onChanged.mock.calls).toEqual([[sentBack]]);
+});

@@ -17,14 +17,16 @@ export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
 /** The request may fail after the page was closed. */
 const useNote = createKeptState({ note: '' });
 
-const handIn = (taskId: Id, claimId: Id, completionNote: string) =>
+const handIn = (taskId: Id, { id, lastRejectReason }: BountyClaim, completionNote: string) =>
   writeOnce<BountyClaim | undefined>({
-    key: ['claimSubmission', claimId],
-    send: () => submitBountyClaim(claimId, { completionNote }),
+    key: ['claimSubmission', id, lastRejectReason],
+    send: () => submitBountyClaim(id, { completionNote }),
     async find() {
       const claim = (await getBountyTask({ path: { taskId } })).viewer?.myClaim;
-      // An abandoned claim has run out of time without a submission.
-      return claim && !['in_progress', 'abandoned'].includes(claim.status) ? claim : undefined;
+      if (!claim) return undefined;
+      // It may have been sent back since. An abandoned claim has run out of time without a submission.
+      const wasSentBack = claim.lastRejectReason !== lastRejectReason;
+      return wasSentBack || !['in_progress', 'abandoned'].includes(claim.status) ? claim : undefined;
     },
   });
 
@@ -53,7 +55,7 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
     setSubmitError(completionNote ? null : t('detail.myClaim.noteRequired'));
     if (!completionNote) return;
     try {
-      const submission = handIn(taskId, claim.id, completionNote);
+      const submission = handIn(taskId, claim, completionNote);
       const answer = await followThrough(submission, t('detail.myClaim.submitFailed'));
       changeNote({ note: '' });
       await onChanged(answer ?? { ...claim, status: 'submitted' });
