@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useId } from 'react';
 import type { ScrollRestOptions, ScrollRestProps } from './scrollRest';
 import { nearestStop } from './scrollStops';
 
-/** Without a further event for so long, a scroll has ended. */
+/** A scroll counts as ended after this time without events. */
 const STILL_MS = 200;
 
 export function useScrollRest({ axis, onRest, onMove, ...stops }: ScrollRestOptions): ScrollRestProps {

@@ -4,14 +4,14 @@ import { LOOK_LIMIT_MS } from '@/core/api/request/writeOnce';
 import { inTime } from '@/core/commands/inTime';
 import type { BountyOrder } from '@/core/records/bounty';
 
-/** What was sent back may have been delivered anew by now. An order that ended by silence had no decision. */
+/** Work that was sent back may have been delivered again by now. An order that timed out has had no decision. */
 const wasDecided = (shown: BountyOrder, order: BountyOrder): boolean =>
   order.decidedBy !== 'auto_silence' &&
   (order.reviewStage !== shown.reviewStage || order.deliveryRecords.length > shown.deliveryRecords.length);
 
 /**
- * Sends a decision on the delivery of the order that is on the screen. If only the answer is lost, the order has moved
- * on, and is the answer. Otherwise it may be sent again: the server takes each decision once.
+ * Sends a decision on the delivery that the screen shows. If the response is lost, the order is read again: if the
+ * decision was taken, that order is the result. Otherwise a retry is safe, since the server takes each decision once.
  */
 export async function sendDecision(
   shown: BountyOrder | null,
