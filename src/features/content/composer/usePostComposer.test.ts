@@ -19,6 +19,8 @@ const mockServer = {
   waiting: [] as ((ending: Ending) => void)[],
   /** The next request of this kind doesn't arrive. */
   cut: '',
+  /** Runs once, before the server answers a change of visibility. */
+  whileChanging: async () => {},
 };
 
 jest.spyOn(console, 'info').mockImplementation();
@@ -32,9 +34,12 @@ jest.mock('@/core/api/request/endpoint', () => ({
   sendForData: (name: string, parts: { path: { id: string }; body: UserPostRequest }) =>
     name === 'POST users/me/posts'
       ? mockCreate(parts.body)
-      : mockAnswer(name, () => {
+      : mockAnswer(name, async () => {
           const changed = mockServer.posts.find(({ id }) => id === parts.path.id);
           if (changed) changed.visibility = parts.body.visibility;
+          const { whileChanging } = mockServer;
+          mockServer.whileChanging = async () => {};
+          await whileChanging();
         }),
 }));
 
@@ -95,7 +100,7 @@ async function drafts() {
 
 beforeEach(() => {
   signInAs(`user ${(lastId += 1)}`);
-  Object.assign(mockServer, { posts: [], waiting: [], cut: '' });
+  Object.assign(mockServer, { posts: [], waiting: [], cut: '', whileChanging: async () => {} });
 });
 
 test.each<[when: string, act: (composer: Composer) => unknown, kept: string[]]>([
@@ -167,6 +172,18 @@ test('who hides a post after its answer was lost gets one private post, however 
   expect(posted()).toEqual(['Secret/public']);
   await composer.post();
   expect([posted(), mockServer.waiting.length]).toEqual([['Secret/self'], 0]);
+});
+
+test('who hides a post while its visibility is being changed gets a private one', async () => {
+  const composer = await open('Secret');
+  const next = await open('Secret');
+  await next.hide();
+  mockServer.whileChanging = next.post;
+  await composer.post();
+  await end('lost');
+  await composer.close();
+  await next.close();
+  expect([await drafts(), posted()]).toEqual([[], ['Secret/self']]);
 });
 
 test.each<[Ending, cut: string]>([

@@ -75,7 +75,14 @@ function publishDraft(draft: PostDraft): Promise<void> {
         return answer;
       },
       find: (since) => findOwnPost(post, since),
-      adapt: ({ id }) => updateUserPostVisibility(id, chosenVisibility()),
+      async adapt({ id }) {
+        let sent: PostVisibility;
+        // It may be changed again during the request.
+        do {
+          sent = chosenVisibility();
+          await updateUserPostVisibility(id, sent);
+        } while (sent !== chosenVisibility());
+      },
     });
   });
 }
