@@ -48,11 +48,9 @@ export function useThreadAndComposer(options: Options) {
     const [, parentCommentId] = comment;
     try {
       const posted = await post(...comment);
-      // If the response was lost, the comment is looked up on the server. The thread may have loaded it by
-      // then.
+      // After a lost response the comment is read back from the server, and the thread may have loaded it by then.
       if (!loaded.current.has(posted.id)) setNewComment(posted);
-      // If the thread hasn't loaded the reply's parent, as on a retry after reopening, it reloads around the
-      // reply.
+      // Without the reply's parent, as on a retry after reopening, the thread reloads around the reply.
       if (parentCommentId && !loaded.current.has(parentCommentId)) setHiddenReplyId(posted.id);
       return true;
     } catch (error) {

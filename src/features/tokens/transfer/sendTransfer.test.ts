@@ -178,6 +178,11 @@ test('a late answer leaves nobody with the balance of an earlier one', async () 
   expect([first.told, shown]).toEqual(['paid', SHOWN - 600]);
 });
 
+test('a fallen balance proves a transfer also when it has decimals', async () => {
+  jest.mocked(fetchTokenTransferContext).mockResolvedValueOnce({ balance: 1000.1, agents: [] });
+  expect(await pressAndWait('cutAfter', toSorrel, { shown: 1100.1 })).toBe('paid');
+});
+
 test('while an earlier request is on its way, none has failed for sure, and the same again pays once', async () => {
   const first = press('arrivesLate', toSorrel, { isHeld: true });
   expect(await pressAndWait('cutBefore')).toBe('unknown');

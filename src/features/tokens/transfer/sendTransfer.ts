@@ -107,9 +107,9 @@ async function book(request: TransferRequest, transfer: Transfer) {
     checkUser();
     if (transfer.isBooked) return undefined;
     const { balanceBefore, running } = transfer;
-    const fall = balance === null || balanceBefore === null ? null : balanceBefore - balance;
+    const fall = balance === null || balanceBefore === null ? null : toMillionths(balanceBefore - balance);
     if (isRefusal(error) || (fall === 0 && running === 1)) throw error;
-    if (fall !== request.amount) throw inDoubt();
+    if (fall !== toMillionths(request.amount)) throw inDoubt();
     await send().catch(() => {
       throw inDoubt();
     });
@@ -117,6 +117,9 @@ async function book(request: TransferRequest, transfer: Transfer) {
   // The server repeats its first answer, with the balance of that time.
   return undefined;
 }
+
+/** Balances have six decimals, and their difference as a binary fraction is seldom exact. */
+const toMillionths = (tokens: number) => Math.round(tokens * 1_000_000);
 
 const readBalance = (request: TransferRequest) =>
   inTime(fetchTokenTransferContext(request), LOOK_LIMIT_MS).then(
