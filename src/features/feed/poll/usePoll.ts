@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { submitPollVote } from '@/core/api/content';
 import { useCommand } from '@/core/commands/commands';
 import type { Poll } from '@/core/records/contents';
@@ -9,23 +8,26 @@ import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/useToast';
 import { readVoteFailure, toggleChoice } from './pollRules';
 
+interface KeptVote {
+  selection: readonly string[];
+  /** The poll with its result, once there is one: other lists and pages may still hold it without. */
+  answered: Poll | null;
+}
+
 /** A list drops a card that is scrolled away, but not what was chosen on it. */
-const useKeptSelection = createKeptState<{ selection: readonly string[] }>({ selection: [] });
+const useKeptVote = createKeptState<KeptVote>({ selection: [], answered: null });
 
 export function usePoll(given: Poll, onPollChange?: (poll: Poll) => void) {
   const { t } = useTranslation('poll');
   const { requireLogin } = useRequireLogin();
   const { showToast, toast } = useToast();
   const { followThrough } = useFollowThrough();
-  const [{ selection }, keep] = useKeptSelection(given.id);
-  // A new copy from the owner takes the place of what the server has answered here.
-  const [held, setHeld] = useState({ given, poll: given });
-  if (held.given !== given) setHeld({ given, poll: given });
-  const { poll } = held;
+  const [{ selection, answered }, keep] = useKeptVote(given.id);
+  const poll = given.result ? given : (answered ?? given);
 
   const apply = (current: Poll) => {
-    setHeld((last) => ({ ...last, poll: current }));
-    keep({ selection: [] });
+    // Without a result the poll is still to be voted on, and the choice is worth keeping.
+    if (current.result) keep({ selection: [], answered: current });
     onPollChange?.(current);
   };
 
@@ -36,8 +38,7 @@ export function usePoll(given: Poll, onPollChange?: (poll: Poll) => void) {
       (voted) => apply(voted ?? poll),
       (error: unknown) => {
         const failure = readVoteFailure(error);
-        // Without a result the poll is still to be voted on, and the choice is worth keeping.
-        if (failure.poll?.result) apply(failure.poll);
+        if (failure.poll) apply(failure.poll);
         showToast(t(failure.textKey));
       },
     );
