@@ -101,7 +101,7 @@ test('a seeded video outlasts its record, and its publisher can still be followe
   await expect(button(page, 'Menu')).toHaveCount(0);
 });
 
-test('a playable runs in the viewer and in the sandbox, and blocking it closes the viewer', async ({
+test('a playable runs in the viewer and in the sandbox, and blocking it closes the viewer and its page', async ({
   app,
   page,
 }) => {
@@ -119,5 +119,5 @@ test('a playable runs in the viewer and in the sandbox, and blocking it closes t
   await button(page, 'Menu').click();
   await page.getByText('Block', { exact: true }).click();
   await expect(page.getByText('Content blocked')).toBeVisible();
-  await expect(page).toHaveURL('/content/2435');
+  await expect(page).toHaveURL('/world');
 });

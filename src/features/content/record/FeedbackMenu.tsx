@@ -1,5 +1,7 @@
-import { useState } from 'react';
+import { useIsFocused } from 'expo-router';
+import { useEffect, useState } from 'react';
 import type { ContentDetail } from '@/core/records/contents';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { buildContentMoreMenuItems, MoreIconButton } from '@/features/feed/shared/feedback/MoreIconButton';
 import { useContentFeedback } from '@/features/feed/shared/feedback/useContentFeedback';
 import { useLeaveAfterBlock } from '@/features/feed/shared/feedback/useLeaveAfterBlock';
@@ -21,7 +23,17 @@ export function FeedbackMenu({ content, isDarkMode, onToast }: FeedbackMenuProps
     setIsBlocked(hasBlocked);
   });
 
-  useLeaveAfterBlock(isBlocked, useLeaveScreen());
+  const leave = useLeaveScreen();
+  useLeaveAfterBlock(isBlocked, leave);
+
+  // The content may also be blocked or deleted on another of its pages, which lies above this one.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) return undefined;
+    return useRemovalsStore.subscribe(({ contentIds }) => {
+      if (contentIds.includes(content.id)) leave();
+    });
+  }, [isFocused, content.id, leave]);
 
   return (
     <MoreIconButton
