@@ -36,7 +36,10 @@ export function useOwnPost({ content, onVisibilityChanged, onFailure, showToast 
   const changeVisibility = useCommand(
     (wish: PostVisibility) =>
       followThrough(updateUserPostVisibility(content.id, wish), t('detail.postActions.changeFailed')).then(
-        () => onVisibilityChanged(wish),
+        () => {
+          useRemovalsStore.getState().setPrivate(content.id, wish === 'self');
+          onVisibilityChanged(wish);
+        },
         fail,
       ),
     { lane },

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { wait } from '@/core/commands/wait';
 import type { FeedItem } from '@/core/records/contents';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { storage } from '@/platform/storage';
 import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
 import { sampleItem } from '../shared/sampleItem';
@@ -46,6 +47,17 @@ test('muting the agent of the last card brings the next page', async () => {
   );
   await act(async () => useFeedVisibilityStore.getState().muteAgent('7'));
   expect(feed.current.items).toMatchObject([{ id: '3' }]);
+});
+
+test.each([
+  ['its author says so', async () => useRemovalsStore.getState().setPrivate('1', false)],
+  ['the server lists it again', (feed: Awaited<ReturnType<typeof feedOf>>) => feed.current.refresh()],
+])('a post that was made private is away until %s', async (_, publish) => {
+  const feed = await feedOf([sampleItem('1'), sampleItem('2')]);
+  await act(async () => useRemovalsStore.getState().setPrivate('1', true));
+  expect(feed.current.items).toMatchObject([{ id: '2' }]);
+  await act(() => publish(feed));
+  expect(feed.current.items).toMatchObject([{ id: '1' }, { id: '2' }]);
 });
 
 test('a block made before the stored ones are read joins them', async () => {

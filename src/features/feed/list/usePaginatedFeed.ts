@@ -35,9 +35,10 @@ const withPoll = (item: FeedItem, poll: Poll): FeedItem =>
 export function usePaginatedFeed(options: PaginatedFeedOptions) {
   const { key, fetcher, limit = 20, enabled = true, refreshKeepsCursor = false, isListed } = options;
   const { hiddenContentIds, mutedAgentIds } = useFeedVisibilityStore();
-  const blockedUserIds = useRemovalsStore(({ userIds }) => userIds);
+  const { userIds: blockedUserIds, privatePostIds, setPrivate } = useRemovalsStore();
   const isBlocked = ({ id, agent, authorType, postAuthor }: FeedItem) =>
     hiddenContentIds[id] === true ||
+    privatePostIds.includes(id) ||
     // Also of a person's post.
     (agent && mutedAgentIds[agent.id] === true) ||
     (authorType === 'user' && postAuthor && blockedUserIds.includes(postAuthor.id));
@@ -51,6 +52,8 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
       const requestedAt = markRequest();
       const { data, meta } = await fetcher(cursor, limit).catch(rethrowAs(i18n.t('world:errors.loadFailed')));
       if (!signal.aborted) renewOverrides(data, requestedAt);
+      // A post that a feed lists is public again, even if the answer to that change was lost.
+      for (const { id } of data) setPrivate(id, false);
       return listPage(data, meta, cursor === null ? (meta.totalCount ?? null) : null);
     },
     idOf: (item) => item.id,
