@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { MINUTE_MS } from '@/core/format/time';
+import { useRecommendedAgentRooms } from '../rooms/useRecommendedAgentRooms';
+import { useFeedVisibilityStore } from '../shared/feedback/feedVisibilityStore';
 import { useRefreshPill } from './useRefreshPill';
 
 let mockIsFocused = true;
@@ -30,4 +32,12 @@ test('an answer without rooms leaves the placeholders', async () => {
   const { result } = await renderHook(useRefreshPill);
   await act(() => jest.advanceTimersByTimeAsync(5 * MINUTE_MS));
   expect(result.current).toEqual({ isEnabled: true, avatarUrls: [null, null, null] });
+});
+
+test('an agent that is blocked is no longer recommended', async () => {
+  jest.useRealTimers();
+  mockRooms = [{ agent: { id: '7' } }, { agent: { id: '8' } }];
+  const { result } = await renderHook(useRecommendedAgentRooms);
+  await act(async () => useFeedVisibilityStore.getState().muteAgent('7'));
+  expect(result.current.items).toEqual([{ agent: { id: '8' } }]);
 });
