@@ -2,6 +2,8 @@ import { clamp } from '@/core/format/numbers';
 import type { AgentContentPage } from '@/core/records/agents';
 import type { FeedItem, TelemetryEvent } from '@/core/records/contents';
 import type { Id, NextPage, Time } from '@/core/records/shared';
+import { currentSessionEpoch } from '@/core/session/identity';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { load, loadData, send, sendForData } from './request/endpoint';
 
 export const fetchForYouFeed = (cursor?: string | null, limit = 20) =>
@@ -29,6 +31,15 @@ export async function listHashtagContents(
 
 export const fetchContentDetail = (contentId: Id) =>
   loadData('GET contents/{id}', { path: { id: contentId } });
+
+/** A transfer's response says nothing of the post that it was a gift for. Never rejects. */
+export async function reloadGiftCount(contentId: Id): Promise<void> {
+  const epoch = currentSessionEpoch();
+  const content = await fetchContentDetail(contentId).catch(() => null);
+  if (!content || epoch !== currentSessionEpoch()) return;
+  const { giftTokenTransferCount } = content.engagement;
+  useEngagementOverridesStore.getState().setCounts(contentId, { giftTokenTransferCount });
+}
 
 export const fetchContentRelationSummary = (contentId: Id) =>
   loadData('GET contents/{id}/relations/summary', { path: { id: contentId } });

@@ -6,6 +6,7 @@ import { createTokenTransfer, fetchTokenTransferContext } from '@/core/api/token
 import type { TokenTransferRequest } from '@/core/records/tokens';
 import { signInAs } from '@/core/session/testSession';
 import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
+import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { sendTransfer } from './sendTransfer';
 
 let mockIsOffline = false;
@@ -22,12 +23,20 @@ jest.mock('@/core/api/ownProfile', () => ({
   isOwnProfileBehind: () => mockIsOffline,
 }));
 
+jest.mock('@/core/api/request/endpoint', () => ({
+  async loadData() {
+    if (mockIsOffline) throw new Error('offline');
+    return { engagement: { giftTokenTransferCount: mockGifts() } };
+  },
+}));
+
 const HOUR_MS = 3_600_000;
 const SHOWN = 1000;
 const toSorrel = { agentId: 'Sorrel', amount: 100 };
 
 /** What the server has booked, by request id. */
 let ledger = new Map<string, TokenTransferRequest>();
+const mockGifts = () => [...ledger.values()].filter(({ contentId }) => contentId).length;
 const paid = () => [...ledger.values()].map(({ amount }) => amount);
 const book = (request: TokenTransferRequest) =>
   ledger.set(request.clientRequestId, ledger.get(request.clientRequestId) ?? request);
@@ -246,4 +255,18 @@ test('a gift that is sent again is recorded once', async () => {
   expect(jest.mocked(trackContentInteraction).mock.calls).toEqual([
     [{ contentId: '7', agentId: 'Sorrel', surface: 'feed_card' }, 'giftTokenTransfer'],
   ]);
+});
+
+test('a post counts a gift once it is booked, also when only a later connection tells', async () => {
+  const gift = { ...toSorrel, contentId: '7' };
+  const shown = () => useEngagementOverridesStore.getState().overrides['7']?.giftTokenTransferCount;
+  await pressAndWait('refused', gift);
+  expect(shown()).toBeUndefined();
+  await pressAndWait('answered', gift);
+  expect(shown()).toBe(1);
+  mockIsOffline = true;
+  await pressAndWait('cutAfter', gift);
+  mockIsOffline = false;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(shown()).toBe(2);
 });

@@ -1,11 +1,11 @@
 import { trackContentInteraction } from '@/core/analytics/contentAnalytics';
+import { reloadGiftCount } from '@/core/api/content';
 import { isOwnProfileBehind, reloadOwnProfile } from '@/core/api/ownProfile';
 import { isRefusal } from '@/core/api/request/errors';
 import { randomId } from '@/core/api/request/randomId';
 import { LOOK_LIMIT_MS, unconfirmed } from '@/core/api/request/writeOnce';
 import { createTokenTransfer, fetchTokenTransferContext } from '@/core/api/tokens';
 import { inTime } from '@/core/commands/inTime';
-import type { Id } from '@/core/records/shared';
 import type { TokenTransferRequest } from '@/core/records/tokens';
 import { currentSessionEpoch, getAuthIdentity, sameUserCheck } from '@/core/session/identity';
 import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
@@ -78,6 +78,7 @@ export async function sendTransfer(request: TransferRequest, balance: number) {
         { contentId, agentId, surface: source ?? 'token_transfer' },
         'giftTokenTransfer',
       );
+      void reloadGiftCount(contentId);
     }
     transfer.isBooked = true;
     // A later press may have been told of a failure, and be repeated.
@@ -85,7 +86,7 @@ export async function sendTransfer(request: TransferRequest, balance: number) {
     return answer;
   } catch (error) {
     if (!isRefusal(error) || transfer.running > 1) transfer.failedAt = Date.now();
-    if (!isRefusal(error)) showNewBalance(agentId, sessionEpoch);
+    if (!isRefusal(error)) showNewBalance(request, sessionEpoch);
     throw error;
   } finally {
     transfer.running -= 1;
@@ -130,10 +131,11 @@ const readBalance = (request: TransferRequest) =>
 const inDoubt = () => unconfirmed(i18n.t('wallet:tokenTransfer.errors.unconfirmed'));
 
 /** Tries until there is a connection: all that shows the balance, the sheet too, still shows that from before. */
-function showNewBalance(agentId: Id, epoch: number): void {
+function showNewBalance(request: TransferRequest, epoch: number): void {
   if (epoch !== currentSessionEpoch()) return;
   void reloadOwnProfile().then(() => {
-    if (isOwnProfileBehind()) setTimeout(showNewBalance, READ_AGAIN_MS, agentId, epoch);
-    else useAgentWalletStatusStore.getState().requestSilentRefresh(agentId);
+    if (isOwnProfileBehind()) return void setTimeout(showNewBalance, READ_AGAIN_MS, request, epoch);
+    useAgentWalletStatusStore.getState().requestSilentRefresh(request.agentId);
+    if (request.contentId) void reloadGiftCount(request.contentId);
   });
 }
