@@ -1,20 +1,22 @@
-import { Stack, useRootNavigationState } from 'expo-router';
+import { DefaultTheme, Stack, ThemeProvider, useRootNavigationState, type Theme } from 'expo-router';
 import type { ComponentProps } from 'react';
 import { Platform } from 'react-native';
 import { keepSingleTabs } from '@/navigation/singleTabs';
 import { Colors } from '@/ui/tokens';
 import { ScreenErrorBoundary } from './ScreenErrorBoundary';
 
+/** Shows until a screen has drawn itself for the first time. */
+const theme: Theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: Colors.background },
+};
+
 type ScreenOptions = ComponentProps<typeof Stack.Screen>['options'];
 
 const fullScreenModal: ScreenOptions = { presentation: 'fullScreenModal', gestureEnabled: false };
 const slideUp: ScreenOptions = { animation: 'slide_from_bottom', animationDuration: 350 };
 /** The screen below stays visible around the sheet or card. */
-const overlay: ScreenOptions = {
-  presentation: 'transparentModal',
-  animation: 'fade',
-  contentStyle: { backgroundColor: 'transparent' },
-};
+const overlay: ScreenOptions = { presentation: 'transparentModal', animation: 'fade' };
 
 const MODALS: Readonly<Record<string, ScreenOptions>> = {
   '(auth)': { ...fullScreenModal, animation: 'slide_from_bottom' },
@@ -41,26 +43,27 @@ function usePagesOverModals(): ReadonlySet<string | undefined> {
 export function RootStack() {
   const pagesOverModals = usePagesOverModals();
   return (
-    <Stack
-      UNSTABLE_router={keepSingleTabs}
-      unstable_screenErrorBoundary={ScreenErrorBoundary}
-      screenOptions={({ route }) => ({
-        headerShown: false,
-        contentStyle: { backgroundColor: Colors.background },
-        // Without an explicit `presentation`, the library turns every screen after a modal into a sheet.
-        presentation: pagesOverModals.has(route.key) ? 'fullScreenModal' : 'card',
-      })}
-    >
-      <Stack.Screen name="(tabs)" />
-      <Stack.Screen name="kestfold" options={slideUp} />
-      <Stack.Screen name="webview" options={slideUp} />
-      <Stack.Screen name="player" options={slideUp} />
-      <Stack.Screen name="image-preview" options={slideUp} />
-      <Stack.Screen name="artifact/[id]/index" options={slideUp} />
-      <Stack.Screen name="profile/[id]/index" options={{ animation: 'slide_from_right' }} />
-      {Object.entries(MODALS).map(([name, options]) => (
-        <Stack.Screen key={name} name={name} options={options} />
-      ))}
-    </Stack>
+    <ThemeProvider value={theme}>
+      <Stack
+        UNSTABLE_router={keepSingleTabs}
+        unstable_screenErrorBoundary={ScreenErrorBoundary}
+        screenOptions={({ route }) => ({
+          headerShown: false,
+          // Without an explicit `presentation`, the library turns every screen after a modal into a sheet.
+          presentation: pagesOverModals.has(route.key) ? 'fullScreenModal' : 'card',
+        })}
+      >
+        <Stack.Screen name="(tabs)" />
+        <Stack.Screen name="kestfold" options={slideUp} />
+        <Stack.Screen name="webview" options={slideUp} />
+        <Stack.Screen name="player" options={slideUp} />
+        <Stack.Screen name="image-preview" options={slideUp} />
+        <Stack.Screen name="artifact/[id]/index" options={slideUp} />
+        <Stack.Screen name="profile/[id]/index" options={{ animation: 'slide_from_right' }} />
+        {Object.entries(MODALS).map(([name, options]) => (
+          <Stack.Screen key={name} name={name} options={options} />
+        ))}
+      </Stack>
+    </ThemeProvider>
   );
 }

@@ -1,4 +1,6 @@
+import { useSyncExternalStore } from 'react';
 import { useTranslation } from '@/i18n/i18n';
+import { onForeground } from '@/platform/app/onForeground';
 import { formatCompactNumber, formatNumber } from './numbers';
 import {
   formatClockTime,
@@ -14,6 +16,7 @@ import {
 } from './time';
 
 const nowMs = () => Date.now();
+const currentMinute = () => Math.floor(nowMs() / 60_000);
 
 const anew =
   <Values extends unknown[], Text>(format: (...values: Values) => Text) =>
@@ -23,11 +26,13 @@ const anew =
 /**
  * The formatters for components. Their texts also depend on the clock and the language, but the React
  * compiler caches the result of an imported function until its arguments change: "Just now" would stay for
- * ever. These functions are new on every render, so they are called again.
+ * ever. These functions are new on every render, so they are called again, also when the user comes back to the
+ * app in another minute.
  */
 export function useFormats() {
   'use no memo';
   useTranslation();
+  useSyncExternalStore(onForeground, currentMinute, currentMinute);
   return {
     formatClockTime: anew(formatClockTime),
     formatCompactNumber: anew(formatCompactNumber),

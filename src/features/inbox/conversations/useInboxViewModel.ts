@@ -1,4 +1,5 @@
 import { fetchHomeConversations } from '@/core/api/home';
+import { wait } from '@/core/commands/wait';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList, type PagedList } from '@/core/lists/usePagedList';
 import { useSignedInGate } from '@/core/lists/useSignedInGate';
@@ -7,8 +8,11 @@ import { setConversationEntryList } from '@/core/stores/inboxUnreadSummaryStore'
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { refreshInboxUnreadSummary } from '../live/refreshInboxUnreadSummary';
 import { useOnLiveChange } from '../live/useOnLiveChange';
+import { loadStrangerSummary } from '../requests/strangerSummary';
 
 const PAGE_SIZE = 20;
+/** How long the first rows may wait for the one above them, which would push them down under the finger. */
+const STRANGERS_WAIT_MS = 500;
 
 /** The user's conversations. Live events and every return to the tab read again all rows that are shown. */
 export function useInboxViewModel(): PagedList<InboxConversationEntry> {
@@ -19,7 +23,9 @@ export function useInboxViewModel(): PagedList<InboxConversationEntry> {
     async load({ cursor, mode }) {
       // Once for a load, however many pages a reload reads.
       if (cursor === null || mode === 'more') void refreshInboxUnreadSummary();
+      const strangers = mode === 'initial' && loadStrangerSummary().catch(() => null);
       const { data, meta } = await fetchHomeConversations({ cursor, limit: PAGE_SIZE });
+      if (strangers) await Promise.race([strangers, wait(STRANGERS_WAIT_MS)]);
       return listPage(data, meta);
     },
     idOf: (entry: InboxConversationEntry) => entry.id,

@@ -1,14 +1,18 @@
 import { fetchAgentProfile } from '@/core/api/content';
 import { getData } from '@/core/api/loadState';
 import { fetchIncomingDmRequests } from '@/core/api/social';
+import { once } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { StrangerRequestSummary } from '@/core/records/chat';
-import { useAuthIdentity } from '@/core/session/identity';
+import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { buildConnectionRequestsPath } from '@/navigation/paths';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
 /** Null while nobody asks to write to the user. */
-async function loadStrangerSummary(): Promise<StrangerRequestSummary | null> {
+export const loadStrangerSummary = (): Promise<StrangerRequestSummary | null> =>
+  once(`strangers:${currentSessionEpoch()}`, readStrangerSummary);
+
+async function readStrangerSummary(): Promise<StrangerRequestSummary | null> {
   const requests = await fetchIncomingDmRequests('pending');
   if (requests.length === 0) return null;
   const latest = requests.reduce((held, request) => (request.createdAt > held.createdAt ? request : held));
