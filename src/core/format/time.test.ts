@@ -131,6 +131,7 @@ test.each([
 });
 
 test('an old time shows as a date when asked to', () => {
+  travelTo('UTC');
   const options = { now, absoluteAfterDays: 7 };
   expect(formatRelativeTime(secondsFromNow(1 - 7 * DAY), options)).toBe('6d ago');
   expect(formatRelativeTime(secondsFromNow(-7 * DAY), options)).toBe('Feb 26, 2025');
