@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { drag } from '../tools/fingers.ts';
+import { drag, slide } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer } from '../tools/locators.ts';
 
@@ -30,6 +30,11 @@ test('a banner shows any push, settles, is flicked away, and opens its link', as
   await drag(page, { x: 300, y: 50 }, { x: 120, y: 50 }, 5);
   await expect(banner).toBeHidden({ timeout: 2000 });
   await expect(page).toHaveURL('/inbox');
+
+  await phone.use(({ push }) => push.receive({ title: 'Slowly' }));
+  await expect.poll(top).toBe(8);
+  await slide(page, { x: 300, y: 50 }, { x: 234, y: 50 });
+  await expect(banner).toBeHidden({ timeout: 2000 });
 
   await phone.use(({ push }) => push.receive({ title: 'Third', data: { deeplink: '/chat/1013' } }));
   await banner.hover();

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams, useRouteParamValues } from '@/navigation/routeParams';
@@ -53,24 +53,28 @@ function Preview({ urls, title, firstPage }: { urls: string[]; title: string; fi
         title={urls.length > 1 ? pageLabel(pageIndex, urls.length) : title}
         right={menuButton}
       >
-        <PicturePager
-          pictures={urls}
-          initialIndex={firstPage}
-          isLocked={isZoomed}
-          onRest={setPageIndex}
-          renderPage={(url, index, size) => (
-            <ZoomablePage
-              {...size}
-              url={url}
-              index={index}
-              label={urls.length > 1 ? `${title}, ${pageLabel(index, urls.length)}` : title}
-              isActive={index === pageIndex}
-              onZoomChange={setIsZoomed}
-              onLongPressSave={exporting.openSheet}
-              registerCaptureView={exporting.registerCaptureView}
-            />
-          )}
-        />
+        {/* In a browser, lifting the finger after the long press would click beside the sheet that has opened. */}
+        <View style={styles.fill} onTouchEnd={(event) => exporting.isSheetOpen && event.preventDefault()}>
+          <PicturePager
+            pictures={urls}
+            initialIndex={firstPage}
+            isLocked={isZoomed}
+            onRest={setPageIndex}
+            renderPage={(url, index, size) => (
+              <ZoomablePage
+                {...size}
+                url={url}
+                index={index}
+                label={urls.length > 1 ? `${title}, ${pageLabel(index, urls.length)}` : title}
+                isActive={index === pageIndex}
+                onZoomChange={setIsZoomed}
+                onLongPressSave={exporting.openSheet}
+                registerCaptureView={exporting.registerCaptureView}
+              />
+            )}
+          />
+          {toast}
+        </View>
       </ToolbarPage>
       <PictureActionSheet
         visible={exporting.isSheetOpen}
@@ -79,7 +83,6 @@ function Preview({ urls, title, firstPage }: { urls: string[]; title: string; fi
         onShare={exporting.share}
         onClose={exporting.closeSheet}
       />
-      {toast}
     </GestureHandlerRootView>
   );
 }

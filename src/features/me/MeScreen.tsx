@@ -112,8 +112,8 @@ function OwnPage() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.background },
-  content: { paddingHorizontal: pageHorizontalPadding },
-  state: { minHeight: 240 },
+  content: { flexGrow: 1, paddingHorizontal: pageHorizontalPadding },
+  state: { flexGrow: 1, minHeight: 240 },
   profile: { marginTop: 52 },
   cards: { flexDirection: 'row', alignItems: 'flex-start', gap: cardGap, marginTop: 28 },
   card: { flex: 1 },

@@ -50,6 +50,7 @@ export function HorizontalEngagementBar(props: HorizontalEngagementBarProps) {
           isDisabled={isSpectator}
           onPress={() => press(props.onLikePress)}
         />
+        <View style={styles.gap} />
         <HorizontalAction
           label={t('bar.comment')}
           Icon={CommentIcon}
@@ -57,6 +58,7 @@ export function HorizontalEngagementBar(props: HorizontalEngagementBarProps) {
           isDimmed={isSpectator}
           onPress={() => press(props.onCommentPress)}
         />
+        <View style={styles.gap} />
         <HorizontalAction
           label={t('bar.giftTokenTransfer')}
           Icon={GiftIcon}
@@ -64,6 +66,7 @@ export function HorizontalEngagementBar(props: HorizontalEngagementBarProps) {
           isDisabled={isSpectator}
           onPress={() => press(props.onGiftPress, guardGiftPress)}
         />
+        <View style={styles.gap} />
         {hideBookmark ? null : (
           <HorizontalAction
             label={t('bar.bookmark')}
@@ -87,5 +90,7 @@ export function HorizontalEngagementBar(props: HorizontalEngagementBarProps) {
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  group: { flexDirection: 'row', alignItems: 'center', gap: Spacing.xxl },
+  group: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+  /** Gives way to large counts. */
+  gap: { width: Spacing.xxl, flexShrink: 1 },
 });

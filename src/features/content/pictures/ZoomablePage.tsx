@@ -49,12 +49,7 @@ export function ZoomablePage({ url, index, label, registerCaptureView, ...page }
     <View style={styles.page}>
       {/* Browsers leave a swipe to the pager only when they are told to. */}
       <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
-        {/* In a browser the finger that is lifted after a long press would click on the sheet that it opened. */}
-        <View
-          collapsable={false}
-          onTouchEnd={(event) => event.preventDefault()}
-          style={StyleSheet.absoluteFill}
-        >
+        <View collapsable={false} style={StyleSheet.absoluteFill}>
           <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, zoomLook]}>
             <Image
               key={attempt}

@@ -30,6 +30,7 @@ export function useBannerMotion(onHide: () => void) {
   const opacity = useSharedValue(0);
   const x = useSharedValue(0);
   const y = useSharedValue(ENTER_FROM);
+  const touch = useSharedValue({ x: 0, y: 0 });
   const look = useAnimatedStyle(() => ({
     opacity: opacity.get(),
     transform: [{ translateX: x.get() }, { translateY: y.get() }],
@@ -66,7 +67,10 @@ export function useBannerMotion(onHide: () => void) {
     .enabled(!isLeaving)
     .activeOffsetX(DRAG_START)
     .activeOffsetY(DRAG_START)
-    .onBegin(() => scheduleOnRN(setDragged, false))
+    .onBegin(({ absoluteX, absoluteY }) => {
+      touch.set({ x: absoluteX, y: absoluteY });
+      scheduleOnRN(setDragged, false);
+    })
     .onStart(() => {
       for (const value of [opacity, x, y]) cancelAnimation(value);
       scheduleOnRN(hold);
@@ -78,7 +82,11 @@ export function useBannerMotion(onHide: () => void) {
       opacity.set(held.opacity);
     })
     .onEnd((event, wasReleased) => {
-      scheduleOnRN(turnTo, wasReleased ? outcomeOf(event) : 'settle');
+      // The translation counts only from where the drag was recognised.
+      const translationX = event.absoluteX - touch.get().x;
+      const translationY = event.absoluteY - touch.get().y;
+      const outcome = outcomeOf({ ...event, translationX, translationY });
+      scheduleOnRN(turnTo, wasReleased ? outcome : 'settle');
     });
 
   return { look, drag, wasDragged };

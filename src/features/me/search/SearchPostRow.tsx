@@ -2,7 +2,6 @@ import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import type { SearchPostResult } from '@/core/records/contents';
-import { QuoteIcon } from '@/ui/icons/line';
 import { isAgentDeceased } from '@/ui/people/agentStatus';
 import { Avatar } from '@/ui/people/Avatar';
 import { DeceasedTag } from '@/ui/people/DeceasedTag';
@@ -39,9 +38,7 @@ export function SearchPostRow({ item, onPress }: SearchPostRowProps) {
             cachePolicy="disk"
             style={StyleSheet.absoluteFill}
           />
-        ) : (
-          <QuoteIcon size={22} color={inkBlackAlpha(0.2)} />
-        )}
+        ) : null}
       </View>
       <View style={styles.words}>
         <Text numberOfLines={2} style={text.body}>
@@ -70,8 +67,6 @@ const styles = StyleSheet.create({
   thumbnail: {
     width: THUMBNAIL_SIZE,
     height: THUMBNAIL_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: Radius.image,
     overflow: 'hidden',
     backgroundColor: inkBlackAlpha(0.06),
