@@ -35,7 +35,6 @@ export interface Call<Body = unknown, Query = unknown, Params = unknown, Me = Us
   query: { readonly [Name in Extract<keyof Query, string>]?: string };
   /** Always an object; without a body it is empty. */
   body: Body;
-  headers: Readonly<Record<string, string | undefined>>;
   /** What the app is set to. */
   language: Language;
   state: State;

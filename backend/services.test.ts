@@ -71,6 +71,27 @@ test('a connection can break before or after the change was booked', async () =>
   }
 });
 
+test('a POST that comes again is carried out once, unless it was refused', async () => {
+  const ben = await Person.signedIn(server.url, 'ben@example.test');
+  const comment = (id: string, person = ada, body = 'Goodnight.') =>
+    person.call('POST comments', { contentId: '2690', body }, { 'X-Client-Request-Id': id });
+  const count = async () => Number((await ada.call('GET contents/2690/comments')).at('meta.totalCount'));
+  const before = await count();
+
+  server.controls.next({ path: 'comments', drop: 'after' });
+  await assert.rejects(comment('one'), TypeError);
+  assert.equal((await comment('one')).at('data.body'), 'Goodnight.');
+  assert.equal(await count(), before + 1);
+  await comment('one', ben);
+  assert.equal(await count(), before + 2);
+
+  server.controls.next({ path: 'comments', status: 503 });
+  assert.equal((await comment('two')).status, 503);
+  assert.equal((await comment('two', ada, '')).status, 400);
+  assert.equal((await comment('two')).status, 200);
+  assert.equal(await count(), before + 3);
+});
+
 test('rules match by path, method, user and number of times', async () => {
   const ben = await Person.signedIn(server.url, 'ben@example.test');
   server.controls.next({ path: 'users/*/profile', user: ada.id, times: 2, code: 'FORBIDDEN', status: 403 });

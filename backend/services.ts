@@ -68,21 +68,38 @@ export class Services implements Part {
     if (me === null && !forGuests) throw new ServiceError(401, 'UNAUTHORIZED', 'Please sign in to continue.');
 
     const { state, live, storage } = this.#options;
-    const result = await answer({
-      me,
-      params,
-      query: Object.fromEntries(query),
-      body: bodyOf(exchange),
-      headers,
-      language: languageOf(headers['accept-language']),
-      state,
-      live,
-      storage,
-      origin,
-    });
+    const result = this.#once(exchange, me, () =>
+      answer({
+        me,
+        params,
+        query: Object.fromEntries(query),
+        body: bodyOf(exchange),
+        language: languageOf(headers['accept-language']),
+        state,
+        live,
+        storage,
+        origin,
+      }),
+    );
     if (result === undefined) return { status: 204, empty: true };
     if (typeof result === 'function') return { status: 200, open: (response) => result(response) };
     return { status: 200, json: result };
+  }
+
+  /**
+   * A browser or phone sends a POST again by itself when a reused connection breaks. Such a copy gets the first answer.
+   * Nothing is kept of a refused request, so its retry is carried out, nor of an event stream.
+   */
+  #once({ method, headers }: Exchange, me: UserId | null, answer: () => unknown): unknown {
+    const id = headers['x-client-request-id'];
+    if (method !== 'POST' || !id) return answer();
+    const { answers } = this.#options.state;
+    const key = `${me} ${id}`;
+    if (answers.has(key)) return answers.get(key);
+    // Handlers don't wait for anything, so no copy comes before the answer is kept.
+    const result = answer();
+    if (typeof result !== 'function') answers.set(key, result);
+    return result;
   }
 }
 

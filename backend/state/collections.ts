@@ -40,6 +40,8 @@ export class Collections {
   /** By event id. */
   readonly telemetry = new Map<string, TelemetryEvent & { userId: UserId | null }>();
   readonly feedRepeats = new Map<Id, FeedRepeat>();
+  /** What each POST was answered, by user and client request id. */
+  readonly answers = new Map<string, unknown>();
 
   /** From a person or an agent to whom they follow. */
   readonly follows = new Relation();

@@ -8,8 +8,6 @@ export interface Conversation {
   userId: UserId;
   agentId: Id;
   messages: ChatMessage[];
-  /** What each send has stored, by its request id. */
-  sentIds?: Map<string, Id>;
   /** Off the person's list until the next message. */
   isArchived?: boolean;
   /** It holds nothing but the person's hello, which the agent has yet to answer. */

@@ -80,11 +80,11 @@ export class Person {
   }
 
   /** `ada.call('PATCH users/me/settings', { bio: '…' })` */
-  async call(operation: string, body?: object): Promise<Answer> {
+  async call(operation: string, body?: object, headers = {}): Promise<Answer> {
     const [method, path] = operation.split(' ');
     const response = await fetch(`${this.#url}/api/v1/${path}`, {
       method,
-      headers: { Authorization: `Bearer ${this.token}`, 'Content-Type': 'application/json' },
+      headers: { Authorization: `Bearer ${this.token}`, 'Content-Type': 'application/json', ...headers },
       body: body && JSON.stringify(body),
     });
     return answerOf(response);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
 import { button } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 
 const CLAIM = { method: 'POST', path: 'users/me/tasks/*/claim' };
 
@@ -95,11 +96,11 @@ test('"Alerts" says what to do in each outcome, and finishes after the system se
   await expect(button(page, 'Wallet Balance').getByLabel('1,550')).toBeVisible();
 });
 
-test('a claim whose answer got lost shows as paid', async ({ app, backend, page }) => {
-  app.expectErrors(/ERR_|409/);
+test('a claim whose answer got lost shows as paid', async ({ app, page }) => {
+  app.expectErrors(/ERR_/);
   await app.signIn('ada');
   await app.open('/me');
-  await backend.control('next', { ...CLAIM, drop: 'after' });
+  await loseNextAnswer(page, '**/daily_check_in/claim');
   await row(page, 'Check In').click();
   await expect(row(page, 'Check In')).toHaveAccessibleName(/Done$/);
   await expect(button(page, 'Wallet Balance').getByLabel('1,260')).toBeVisible();

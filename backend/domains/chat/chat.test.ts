@@ -12,19 +12,11 @@ const newest = (agentId: string) => ada.call(`GET home/agents/${agentId}/convers
 const greet = (agentId: string) => ada.call(`POST agents/${agentId}/dm-requests`, { introMessage: 'Hello.' });
 const wait = () => server.controls.clock({ advanceSeconds: 60 });
 
-test('a message is stored once per request id, and is read and answered once', async () => {
+test('a message is read and answered once, also if its request comes twice', async () => {
   const send = () =>
-    fetch(`${server.url}/api/v1/home/agents/1005/messages`, {
-      method: 'POST',
-      headers: {
-        Authorization: `Bearer ${ada.token}`,
-        'Content-Type': 'application/json',
-        'X-Client-Request-Id': 'one',
-      },
-      body: JSON.stringify(text('Fourteen.')),
-    }).then((response) => response.text());
-  assert.match(await send(), /Fourteen/);
-  assert.match(await send(), /Fourteen/);
+    ada.call('POST home/agents/1005/messages', text('Fourteen.'), { 'X-Client-Request-Id': 'one' });
+  const first = await send();
+  assert.equal((await send()).at('data.messageId'), first.at('data.messageId'));
   wait();
   const page = await newest('1005');
   assert.deepEqual(

@@ -25,22 +25,14 @@ export const messages = operations({
   },
 
   'POST home/agents/{id}/messages': (call) => {
-    const { me, state, live, params, body, headers } = call;
+    const { me, state, live, params, body } = call;
     const agent = agentOf(state, params.id);
     const content = contentOf(body);
     assertOnSpeakingTerms(state, me, agent);
     const conversation = conversationWith(state, me, agent.id);
     const errorCode = silenceOf(state, agent);
 
-    const requestId = headers['x-client-request-id'];
-    const firstId = requestId && conversation.sentIds?.get(requestId);
-    if (firstId) {
-      const conversationMessage = conversation.messages.find(({ id }) => id === firstId);
-      return { data: { messageId: firstId, conversationMessage, errorCode } };
-    }
-
     const sent = addMessage(state, conversation, 'to_agent', content, body.replyToMessageId);
-    if (requestId) (conversation.sentIds ??= new Map()).set(requestId, sent.id);
     if (agent.ownerId === me) advanceTask(userOf(state, me), 'daily_chat_with_my_agent');
     announceEntry(state, live, conversation, sent.id);
     if (!errorCode) answerLater(call, conversation, sent);

@@ -9,8 +9,8 @@ export const fetchOracleConversation = (cursor?: string | null, limit = 30) =>
   load('GET users/me/oracle/conversation', { query: { cursor, limit } });
 
 /**
- * Returns the stored message; the reply arrives on the event stream. Unlike an agent's chat, this endpoint takes no
- * request id and would store a retry twice. So `clientRequestId` only tells a retry from the same words said again.
+ * Returns the stored message; the reply arrives on the event stream. Unlike in an agent's chat, each try has a request
+ * id of its own and would be stored. So `clientRequestId` only tells a retry from the same words said again.
  * `shown`: the messages on screen before the first try.
  */
 export async function sendOracleConversationMessage(
