@@ -32,6 +32,13 @@ const KEPT: readonly (readonly [what: string, pattern: RegExp])[] = [
   ['background jobs', /^-keep class \* extends androidx\.work\.InputMerger \{ <init>\(\); \}/m],
 ];
 
+/** The web view would pass on to any page what the app itself may use. A patch of the package refuses it. */
+const WEB_VIEW = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview';
+const REFUSED_TO_PAGES: typeof MANIFEST = [
+  ['the microphone', /RESOURCE_AUDIO_CAPTURE[^}]*request\.deny\(\)/],
+  ['the camera', /RESOURCE_VIDEO_CAPTURE[^}]*request\.deny\(\)/],
+];
+
 const lacking = (text: string, patterns: typeof MANIFEST) =>
   patterns.filter(([, pattern]) => !pattern.test(text)).map(([what]) => what);
 
@@ -80,6 +87,10 @@ export async function generateNativeProject(): Promise<Finished> {
   const faults = {
     'The manifest lacks': lacking(read('app/src/main/AndroidManifest.xml'), MANIFEST),
     'A release build loses': lacking(read('app/proguard-rules.pro'), KEPT),
+    'Web pages may use': lacking(
+      readFileSync(join(ROOT, 'node_modules', WEB_VIEW, 'RNCWebChromeClient.java'), 'utf8'),
+      REFUSED_TO_PAGES,
+    ),
     'Linked in two versions:': duplicates.map(({ name }) => name),
     'Build fields are off in': dependencies
       .filter((each) => lacksBuildFields(each, read('build.gradle')))
