@@ -155,6 +155,7 @@ const config: ExpoConfig = {
     // Plugins edit in reverse order: listed after `react-native-appsflyer`, this one comes before it.
     './plugins/withAttributionLinks.ts',
     './plugins/withAndroidBuild.ts',
+    './plugins/withPostOnce.ts',
     [
       'react-native-android-widget',
       {

@@ -32,6 +32,11 @@ const KEPT: readonly (readonly [what: string, pattern: RegExp])[] = [
   ['background jobs', /^-keep class \* extends androidx\.work\.InputMerger \{ <init>\(\); \}/m],
 ];
 
+/** It must be in place before anything can send a request. */
+const START: typeof MANIFEST = [
+  ['the client that sends a POST once', /^ *PostOnce\.install\(\)$[^]*loadReactNative\(this\)/m],
+];
+
 /** The web view would pass on to any page what the app itself may use. A patch of the package refuses it. */
 const WEB_VIEW = 'react-native-webview/android/src/main/java/com/reactnativecommunity/webview';
 const REFUSED_TO_PAGES: typeof MANIFEST = [
@@ -87,6 +92,7 @@ export async function generateNativeProject(): Promise<Finished> {
   const faults = {
     'The manifest lacks': lacking(read('app/src/main/AndroidManifest.xml'), MANIFEST),
     'A release build loses': lacking(read('app/proguard-rules.pro'), KEPT),
+    'The start lacks': lacking(read('app/src/main/java/app/kestova/MainApplication.kt'), START),
     'Web pages may use': lacking(
       readFileSync(join(ROOT, 'node_modules', WEB_VIEW, 'RNCWebChromeClient.java'), 'utf8'),
       REFUSED_TO_PAGES,

@@ -1,0 +1,22 @@
+import { CodeGenerator, withMainApplication, type ConfigPlugin } from 'expo/config-plugins';
+import { copyFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+
+/** Keeps Android's HTTP client from sending a POST twice; see `PostOnce.kt`. */
+const withPostOnce: ConfigPlugin = (config) =>
+  withMainApplication(config, (mod) => {
+    const { modRequest, modResults } = mod;
+    const source = join(modRequest.projectRoot, 'plugins/PostOnce.kt');
+    copyFileSync(source, join(dirname(modResults.path), 'PostOnce.kt'));
+    modResults.contents = CodeGenerator.mergeContents({
+      src: modResults.contents,
+      newSrc: '    PostOnce.install()',
+      tag: 'kestova',
+      anchor: /super\.onCreate\(\)/,
+      offset: 1,
+      comment: '//',
+    }).contents;
+    return mod;
+  });
+
+export default withPostOnce;
