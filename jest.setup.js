@@ -25,6 +25,7 @@ for (const facility of [
   'notifications/push',
   'media/audioPlayer',
   'media/audioSession',
+  'media/webCookies',
   'media/recording/microphone',
 ])
   jest.mock(`@/platform/${facility}`);

@@ -18,6 +18,9 @@ function startApp() {
   const tasks = jest.requireActual<typeof import('@/core/stores/userTaskStore')>(
     '@/core/stores/userTaskStore',
   );
+  const { clearWebCookies } = jest.requireMock<typeof import('@/platform/media/webCookies')>(
+    '@/platform/media/webCookies',
+  );
   void invites.usePendingActivationInviteStore.getState().setInviteCode('Ab12');
   tasks.useUserTaskStore.getState().setTasks([]);
   return {
@@ -25,17 +28,18 @@ function startApp() {
     left: () => ({
       tasks: tasks.useUserTaskStore.getState().tasks !== null,
       invite: invites.usePendingActivationInviteStore.getState().inviteCode !== null,
+      cookies: jest.mocked(clearWebCookies).mock.calls.length === 0,
     }),
   };
 }
 
-const everything = { tasks: true, invite: true };
-const nothing = { tasks: false, invite: false };
+const everything = { tasks: true, invite: true, cookies: true };
+const nothing = { tasks: false, invite: false, cookies: false };
 
 it.each<[what: string, reports: SessionReport[], epoch: number, identity: string | null, left: object]>([
   ['starting signed in', [ada], 0, 'ada', everything],
   ['starting signed out', [nobody], 0, null, everything],
-  ['signing in', [nobody, ada], 1, 'ada', { tasks: false, invite: true }],
+  ['signing in', [nobody, ada], 1, 'ada', { ...nothing, invite: true }],
   ['signing out', [ada, between, nobody], 1, null, nothing],
   ['a new session of the same user', [ada, between, adaAgain], 0, 'ada', everything],
   ['another user without signing out', [ada, ben], 1, 'ben', nothing],

@@ -10,6 +10,7 @@ import { clearPostDraft } from '@/core/stores/postDraftStore';
 import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
+import { clearWebCookies } from '@/platform/media/webCookies';
 
 /** Clears everything that belongs to the last user. */
 export function resetUserScopedStores({ clearPendingInvite = true } = {}): void {
@@ -25,4 +26,5 @@ export function resetUserScopedStores({ clearPendingInvite = true } = {}): void 
   void clearPostDraft();
   useUserProfileStore.getState().clearProfile();
   useUserTaskStore.getState().clearTasks();
+  clearWebCookies();
 }
