@@ -1,7 +1,8 @@
 import { normalizeAnalyticsScalar, type AnalyticsParams } from '@/core/analytics/analytics';
 import { normalizeInviteCode } from '@/core/format/inviteCode';
 import { isRecord } from '@/core/format/untyped';
-import { resolveDeepLinkTarget, routeOf } from '../paths';
+import { resolveOutsideLink } from '../links/outsideLinks';
+import { routeOf } from '../paths';
 import { APP_ROUTES } from '../routes';
 
 /** Which listener of the attribution service delivered a payload. */
@@ -56,7 +57,7 @@ function readParams(source: AttributionSource, { scalar, boolean }: Values): Ana
 /** A link to World is ignored, since World opens anyway. */
 function readLink({ text }: Values): string | undefined {
   const link = text('deep_link_sub2', 'af_deep_link_sub2') ?? text('deeplink', 'deepLink') ?? text('af_dp');
-  const target = resolveDeepLinkTarget(link);
+  const target = resolveOutsideLink(link);
   if (target?.type === 'external') return target.url;
   return target && routeOf(target.path) !== APP_ROUTES.world ? target.path : undefined;
 }

@@ -1,8 +1,9 @@
 import { normalizeInviteCode } from '@/core/format/inviteCode';
 import { settings } from '@/platform/settings';
-import { parseUrl, resolveDeepLinkTarget } from '../paths';
+import { parseUrl } from '../paths';
 import { APP_ROUTES } from '../routes';
 import { APP_FALLBACK_BASE, APP_SCHEME, isPublicWebDeepLinkUrl } from './appScheme';
+import { admitLink, resolveOutsideLink } from './outsideLinks';
 import {
   buildPendingDeepLinkEnvelopePath,
   buildPendingDeepLinkPath,
@@ -32,13 +33,17 @@ const SHORT_LINK_PARAMS = [
   'af_dp',
 ] as const;
 
-/** Rewrites an address from the system to the one that the router should open. */
+/**
+ * Rewrites an address from the system to the one that the router should open. If it is blank, a running app stays where
+ * it is.
+ */
 export function redirectSystemPath({ path, initial }: IncomingLink): string {
+  const link = admitLink(path);
   try {
-    return rewriteLink(path);
+    return rewriteLink(link) || (initial ? APP_ROUTES.world : '');
   } catch {
     // An invalid link must not keep the app from starting. In a running app the router handles it.
-    return initial ? APP_ROUTES.world : path;
+    return initial ? APP_ROUTES.world : link;
   }
 }
 
@@ -85,10 +90,8 @@ function activationEnvelope(code: string | null): string {
   });
 }
 
-function openShortLink(url: URL): string {
-  for (const name of SHORT_LINK_PARAMS) {
-    const target = resolveDeepLinkTarget(url.searchParams.get(name));
-    if (target) return buildPendingDeepLinkPath(target.type === 'app' ? target.path : target.url);
-  }
-  return APP_ROUTES.world;
+function openShortLink({ searchParams }: URL): string {
+  const [target] = SHORT_LINK_PARAMS.flatMap((name) => resolveOutsideLink(searchParams.get(name)) ?? []);
+  const link = target?.type === 'app' ? target.path : target?.url;
+  return link ? buildPendingDeepLinkPath(link) : APP_ROUTES.world;
 }

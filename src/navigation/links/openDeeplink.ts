@@ -1,6 +1,7 @@
 import { urlOpener } from '@/platform/linking/urlOpener';
-import { normalizeAppPath, resolveDeepLinkTarget } from '../paths';
+import { normalizeAppPath } from '../paths';
 import { APP_ROUTES } from '../routes';
+import { resolveOutsideLink } from './outsideLinks';
 
 /** The operations of the navigation stack that links and screens need. */
 export interface AppRouter {
@@ -23,7 +24,7 @@ export function openDeeplink(
   router: Pick<AppRouter, 'push'>,
   { inAppOnly = false } = {},
 ): void {
-  const target = resolveDeepLinkTarget(link);
+  const target = resolveOutsideLink(link);
   if (target?.type === 'app') router.push(target.path);
   if (target?.type !== 'external' || inAppOnly) return;
   if (REFUSED_SCHEMES.test(withoutHiddenCharacters(target.url))) return;

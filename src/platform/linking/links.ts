@@ -1,5 +1,5 @@
 export interface LinkHandling {
-  /** Returns the in-app path for an incoming address. */
+  /** Returns the in-app path for an incoming address, blank if none is to open. */
   rewrite(link: { path: string; initial: boolean }): string | Promise<string>;
   open(path: string): void;
 }

@@ -17,7 +17,8 @@ async function deliver(url: string, initial: boolean): Promise<void> {
     return;
   }
   const { rewrite, open } = connected;
-  open(pathOf(await rewrite({ path: url, initial })));
+  const address = await rewrite({ path: url, initial });
+  if (address) open(pathOf(address));
 }
 
 /**
