@@ -5,10 +5,14 @@ import { wait } from '@/core/commands/wait';
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { attribution } from '@/platform/linking/attribution';
 import { storage } from '@/platform/storage';
+import { redirectSystemPath } from '../links/incomingLinks';
 import { getAppsFlyerUid, initAppsFlyer, track } from './installAttribution';
 import { clearAppsFlyerAttribution, getAppsFlyerAttributionParams } from './installAttributionStorage';
 
 jest.mock('expo-router', () => ({ router: { navigate: jest.fn() } }));
+jest.mock('@/platform/settings', () => ({
+  settings: { ...jest.requireActual('@/platform/settings').settings, shortLinkHost: 'short.test' },
+}));
 jest.mock('@/core/api/account', () => ({ syncAppsFlyerAttribution: jest.fn(async () => ({})) }));
 
 type Listener = (payload: unknown) => void;
@@ -78,6 +82,65 @@ it('opens the link that both listeners bring once, and hands on the rest', async
     'android',
     expect.objectContaining({ appsflyerUid: 'device-1', limitAdTracking: true }),
   );
+});
+
+describe('a short link opens once for each tap', () => {
+  const receive = (link: string) =>
+    redirectSystemPath({ path: link, initial: false }).includes('pendingDeepLink');
+  /** The reports of a tap; each returns whether it opens the target. */
+  const reports = {
+    system: (target: string) => receive(`https://short.test/x?af_dp=${target}`),
+    systemWithoutTarget: () => receive('https://short.test/x'),
+    service(target: string) {
+      jest.mocked(router.navigate).mockClear();
+      mockService.deliverLink?.({ af_dp: target });
+      return jest.mocked(router.navigate).mock.calls.length > 0;
+    },
+  };
+  type Report = keyof typeof reports;
+
+  it.each<[string, Report[][], Report[]]>([
+    [
+      'the system reports first',
+      [
+        ['system', 'service', 'service'],
+        ['system', 'service'],
+      ],
+      ['system', 'system'],
+    ],
+    [
+      'the service reports first',
+      [
+        ['service', 'system'],
+        ['service', 'system'],
+      ],
+      ['service', 'system'],
+    ],
+    [
+      'only the service knows the target',
+      [
+        ['systemWithoutTarget', 'service'],
+        ['systemWithoutTarget', 'service'],
+      ],
+      ['service', 'service'],
+    ],
+    [
+      'it has led to the install',
+      [
+        ['service', 'service'],
+        ['system', 'service'],
+      ],
+      ['service', 'system'],
+    ],
+  ])('when %s', (name, taps, openers) => {
+    const target = `/chat/${name.replaceAll(' ', '-')}`;
+    const opened = taps.map((tap, minutes) => {
+      jest.spyOn(Date, 'now').mockReturnValue(minutes * 60_000);
+      return tap.filter((report) => reports[report](target));
+    });
+    expect(opened).toEqual(openers.map((opener) => [opener]));
+    jest.restoreAllMocks();
+  });
 });
 
 it('does not wait long for the id of the device', async () => {

@@ -10,6 +10,7 @@ import { appInfo } from '@/platform/app/appInfo';
 import { device } from '@/platform/device/device';
 import { attribution } from '@/platform/linking/attribution';
 import { buildPendingDeepLinkEnvelopePath, openPendingDeepLink } from '../links/pendingDeepLink';
+import { isNewTarget } from '../links/shortLinkTaps';
 import { readAttributionPayload, type AttributionSource } from './installAttributionPayload';
 import { saveAttribution } from './installAttributionStorage';
 
@@ -27,8 +28,6 @@ const DEVICE_ID_TIMEOUT_MS = 1500;
 
 let analytics: AttributionAnalytics | undefined;
 let isInitialized = false;
-/** Both listeners may deliver the same link; it opens once. */
-let lastLink: string | undefined;
 
 export function initAppsFlyer(receiver: AttributionAnalytics): void {
   analytics = receiver;
@@ -110,8 +109,7 @@ function readAdvertisingId(): string | undefined {
 
 function handlePayload(source: AttributionSource, payload: unknown): void {
   const { params, link, inviteCode } = readAttributionPayload(source, payload);
-  if (link && link !== lastLink) {
-    lastLink = link;
+  if (link && isNewTarget(link)) {
     const nonce = String(Date.now());
     openPendingDeepLink(buildPendingDeepLinkEnvelopePath({ deeplink: link, nonce }), router);
   }

@@ -12,6 +12,7 @@ import {
   PENDING_DEEP_LINK_PARAM,
   resolvePendingDeepLinkChain,
 } from './pendingDeepLink';
+import { isNewTap } from './shortLinkTaps';
 
 export interface IncomingLink {
   /** The address as the system delivered it. */
@@ -93,5 +94,6 @@ function activationEnvelope(code: string | null): string {
 function openShortLink({ searchParams }: URL): string {
   const [target] = SHORT_LINK_PARAMS.flatMap((name) => resolveOutsideLink(searchParams.get(name)) ?? []);
   const link = target?.type === 'app' ? target.path : target?.url;
+  if (!isNewTap(link)) return '';
   return link ? buildPendingDeepLinkPath(link) : APP_ROUTES.world;
 }
