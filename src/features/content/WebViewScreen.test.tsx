@@ -1,8 +1,9 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { buildWebViewPath } from '@/navigation/paths';
 import { urlOpener } from '@/platform/linking/urlOpener';
+import { settings } from '@/platform/settings';
 import { WebViewScreen } from './WebViewScreen';
 
 test.each([
@@ -29,4 +30,20 @@ test('a file that no app takes stays on its page, which says so', async () => {
   expect(screen.getByText('No app on this phone can open this file.')).toBeVisible();
   expect(screen).toHavePathname('/webview');
   open.mockRestore();
+});
+
+test('whatever its title says, a page shows the end of its host, also after it has moved on', async () => {
+  const own = `${settings.webOrigin}/terms`;
+  await renderRouter({ webview: WebViewScreen }, { initialUrl: buildWebViewPath(own, 'Sign in') });
+  const page = screen.getByLabelText('Sign in');
+  const host = () => screen.queryByText(/\.test$/)?.props.children;
+  const goTo = (url: string) => fireEvent(page, 'navigationStateChange', { url });
+
+  expect(host()).toBeUndefined();
+  await goTo('https://www.kestova.example.accounts.sign-in.evil.test/a');
+  expect(host()).toBe('…ple.accounts.sign-in.evil.test');
+  await goTo('about:blank');
+  expect(host()).toBeDefined();
+  await goTo(own);
+  expect(host()).toBeUndefined();
 });

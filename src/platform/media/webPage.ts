@@ -20,6 +20,8 @@ export interface WebViewProps {
   /** The user touches the page. Its scripts can't fake this. */
   onTouch?: () => void;
   onLoadStart?: () => void;
+  /** The address of the page has changed: the first may redirect, and links lead to other sites. */
+  onNavigate?: (url: string) => void;
   /** After every load, also one that failed. */
   onLoadEnd?: () => void;
   /** The page couldn't be loaded, or the system has ended it. A server's error page counts as loaded. */

@@ -17,6 +17,7 @@ export function WebView({
   shouldLoad = isPageAddress,
   onTouch,
   onLoadStart,
+  onNavigate,
   onLoadEnd,
   onError,
 }: WebViewProps) {
@@ -43,6 +44,7 @@ export function WebView({
           // `onLoadEnd`, and for its own error page, which would clear the error.
           if (Platform.OS !== 'android' || nativeEvent.loading) onLoadStart?.();
         }}
+        onNavigationStateChange={({ url }) => onNavigate?.(url)}
         onLoadEnd={() => onLoadEnd?.()}
         onError={() => onError?.()}
         // If the page crashes or runs out of memory, the view turns blank without an `onError`.

@@ -53,6 +53,7 @@ function Frame({
   shouldLoad = isPageAddress,
   onTouch,
   onLoadStart,
+  onNavigate,
   onLoadEnd,
   onError,
 }: WebViewProps) {
@@ -60,7 +61,10 @@ function Frame({
   const uri = 'uri' in source ? source.uri : undefined;
 
   const mayLoad = useEffectEvent(shouldLoad);
-  const started = useEffectEvent(() => onLoadStart?.());
+  const started = useEffectEvent((url: string | undefined) => {
+    onLoadStart?.();
+    if (url) onNavigate?.(url);
+  });
   const ended = useEffectEvent((hasFailed: boolean) => {
     if (hasFailed) onError?.();
     onLoadEnd?.();
@@ -80,7 +84,7 @@ function Frame({
     let requested = uri;
     const start = (url: string | undefined) => {
       requested = url;
-      started();
+      started(url);
     };
     const finish = async () => {
       await pass(loading);
