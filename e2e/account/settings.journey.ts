@@ -116,10 +116,16 @@ test('who cannot be signed out stays signed in and may try again', async ({ app,
   await expect(page.getByText('Where Your AI Wakes Up.')).toBeVisible();
 });
 
-test('debug settings count once they are confirmed', async ({ app, page, baseURL }) => {
+test('debug settings, to which no link leads, count once they are confirmed', async ({
+  app,
+  page,
+  baseURL,
+}) => {
   const address = page.getByRole('textbox', { name: 'API address' });
   const other = String(baseURL).replace('localhost', '127.0.0.1');
   await app.signIn('ada');
+  await app.open('/debug');
+  await expect(page).toHaveURL('/world');
   await app.open('/settings');
   await openDebugScreen(page);
 
@@ -135,6 +141,8 @@ test('debug settings count once they are confirmed', async ({ app, page, baseURL
   const request = page.waitForRequest(`${other}/api/**`);
   await press(page, 'Confirm');
   await request;
+  await app.open('/settings');
+  await openDebugScreen(page);
   await expect(address).toHaveValue(other);
   await expect(page.getByRole('switch')).toBeChecked();
 });
@@ -144,7 +152,8 @@ test('a hot-fix locks the debug settings until the app restarts into it', async 
   await phone.prepare({
     updates: { isEnabled: true, offer: 'update', fetching: { failing: false, delayMs: 1500 } },
   });
-  await app.open('/debug');
+  await app.open('/settings');
+  await openDebugScreen(page);
   await press(page, 'Check & apply hotfix');
   await expect(page.getByText('Downloading hotfix 0%')).toBeVisible();
   await phone.use(({ updates }) => updates.report({ downloadProgress: 0.456 }));
@@ -153,7 +162,6 @@ test('a hot-fix locks the debug settings until the app restarts into it', async 
   await expect(page.getByRole('button', { name: 'Confirm' })).toBeDisabled();
 
   await page.waitForEvent('load');
-  await expect(page.getByText('Check & apply hotfix')).toBeVisible();
 });
 
 for (const [action, confirmation, call, failure] of [

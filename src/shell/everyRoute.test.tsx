@@ -10,6 +10,7 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { format } from 'node:util';
 import { useEffect } from 'react';
+import { useDebugSettingsStore } from '@/core/stores/debugSettingsStore';
 import { useAiDataSharingStore } from '@/features/chat/consent/aiDataSharingStore';
 import { storage } from '@/platform/storage';
 import * as rootLayout from '@/routes/_layout';
@@ -149,6 +150,7 @@ beforeAll(async () => {
     '@popups/seen_native_desktop_widget_guide': 'true',
     '@popups/last_shown_date': new Date().toLocaleDateString('sv'),
   });
+  useDebugSettingsStore.getState().unlockScreen();
   // Transpiling a route only when it opens could take longer than the app's own timeouts.
   routes.keys().forEach((file) => routes(file));
   await render(<ExpoRoot context={routes} location="/" />);

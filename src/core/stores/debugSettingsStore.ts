@@ -14,6 +14,9 @@ export interface DebugSettingsStore extends DebugSettings {
   draftApiBaseUrl: string;
   /** True once the stored settings have been read, or reading has failed; the app waits for this. */
   hasHydrated: boolean;
+  /** Taps in the settings lead to the debug screen. A link, which anybody can send, doesn't. */
+  isScreenUnlocked: boolean;
+  unlockScreen(): void;
   setDraftDebugEnabled(enabled: boolean): void;
   setDraftApiBaseUrl(url: string): void;
   resetDraft(): void;
@@ -42,6 +45,9 @@ export function isValidApiBaseUrl(url?: string | null): boolean {
 export const useDebugSettingsStore = create<DebugSettingsStore>()((set, get) => ({
   ...withDraft({ debugEnabled: false, apiBaseUrl: settings.api.default }),
   hasHydrated: false,
+  isScreenUnlocked: false,
+
+  unlockScreen: () => set({ isScreenUnlocked: true }),
 
   setDraftDebugEnabled: (draftDebugEnabled) => set({ draftDebugEnabled }),
   setDraftApiBaseUrl: (draftApiBaseUrl) => set({ draftApiBaseUrl }),

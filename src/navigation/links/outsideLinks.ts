@@ -6,23 +6,14 @@ import { resolveDeepLinkTarget, type DeepLinkTarget } from '../paths';
  */
 const OWN_PARAMS = /\b(seed(Agent\w+|FrameRatio|\w+Url)|acceptIntroId)=[^&#]*/g;
 
-/**
- * The debug page, to which only taps in the settings lead: as the link itself, or as one that opens after it, in
- * `pendingDeepLink`, `returnTo` or `redirectTo`.
- */
-const DEBUG_PAGE = /(^|(link|to)=)([\w+.-]+:)?[\\/]*debug(?![\w.-])/i;
-/** The same behind what the router skips: a web host, dots, groups, and a host between surplus slashes. */
-const DEBUG_PAGE_BEHIND = /(^https?:\/\/[^\\/]+|[.)]|(\\|[^:]\/{3})[^\\/?#]+)[\\/]+debug(?![\w.-])/i;
-
-/** More than a link needs that isn't hiding something. */
+/** More layers of encoding than a link needs. */
 const MAX_LAYERS = 20;
 
-/** A link from outside without what only the app itself may ask for; blank if it may open nothing. */
+/** A link from outside without what only the app itself may ask for; blank if it hides what it asks for. */
 export function admitLink(link: string): string {
   const plain = decodeFully(link);
   const admitted = plain.replace(OWN_PARAMS, '');
-  if (!plain || DEBUG_PAGE.test(admitted) || DEBUG_PAGE_BEHIND.test(admitted)) return '';
-  return admitted === plain ? link : admitted;
+  return plain && admitted === plain ? link : admitted;
 }
 
 /** Like `resolveDeepLinkTarget`, for links that others have written. */

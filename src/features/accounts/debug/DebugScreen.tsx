@@ -1,8 +1,10 @@
 import Constants from 'expo-constants';
 import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { DEFAULT_API_BASE } from '@/core/api/request/services';
+import { useDebugSettingsStore } from '@/core/stores/debugSettingsStore';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/links/openDeeplink';
 import { appInfo } from '@/platform/app/appInfo';
@@ -21,6 +23,15 @@ import { DebugToggle } from './DebugToggle';
 import { useDebugSettings } from './useDebugSettings';
 
 export function DebugScreen() {
+  const router = useRouter();
+  const isUnlocked = useDebugSettingsStore((state) => state.isScreenUnlocked);
+  useEffect(() => {
+    if (!isUnlocked) goBackOrReplace(router);
+  }, [isUnlocked, router]);
+  return isUnlocked ? <DebugPage /> : null;
+}
+
+function DebugPage() {
   const router = useRouter();
   const insets = useSafeAreaInsets();
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);

@@ -4,6 +4,7 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { buildPrivacyPolicyUrl, buildTermsOfUseUrl, SUPPORT_EMAIL } from '@/core/api/request/services';
+import { useDebugSettingsStore } from '@/core/stores/debugSettingsStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace, openSystemSettings } from '@/navigation/links/openDeeplink';
@@ -44,7 +45,9 @@ export function SettingsScreen() {
   const tapVersion = () => {
     const { series, opensDebug } = tapAgain(versionTaps.current, Date.now());
     versionTaps.current = series;
-    if (opensDebug) router.navigate(APP_ROUTES.debug);
+    if (!opensDebug) return;
+    useDebugSettingsStore.getState().unlockScreen();
+    router.navigate(APP_ROUTES.debug);
   };
 
   const webPage = (title: string, url: string): SettingsRow => ({
