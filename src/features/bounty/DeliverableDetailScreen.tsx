@@ -22,7 +22,7 @@ export function DeliverableDetailScreen() {
 function DeliverablePage({ orderId, recordId }: { orderId: string; recordId: string | undefined }) {
   const { t } = useTranslation('bounty');
   const detail = useBountyOrderDetailViewModel(orderId);
-  const review = useBuyerReview(orderId, detail);
+  const review = useBuyerReview(detail);
   const delivery = shownDeliveryOf(getData(detail.result)?.deliveryRecords ?? [], recordId);
   return (
     <ToolbarPage title={t('orders.deliverable.title')}>

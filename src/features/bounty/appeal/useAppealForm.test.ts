@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createBountyAppeal, listBountyAppeals } from '@/core/api/bounty';
-import { connectionFailure } from '@/core/api/request/errors';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import { useAppealForm } from './useAppealForm';
 
 jest.mock('@/core/api/bounty');
@@ -21,4 +21,26 @@ test('an appeal that never arrived is not taken for an earlier one, and its word
 
   await unmount();
   expect((await open()).result.current.description).toBe('The second tune is the first one again.');
+});
+
+test('an appeal whose answer was lost is not taken for another one, which keeps its words', async () => {
+  const appeal = jest.mocked(createBountyAppeal).mockRejectedValueOnce(connectionFailure('cut'));
+  const list = jest.mocked(listBountyAppeals).mockRejectedValueOnce(connectionFailure('cut'));
+  const onSubmitted = jest.fn();
+  const { result } = await renderHook(() =>
+    useAppealForm({ orderId: '10', agentId: null, onSubmitted }, true),
+  );
+  await act(async () => result.current.setDescription('Too short.'));
+  await act(() => result.current.submit());
+
+  appeal.mockRejectedValue(new ApiException(409, 'BOUNTY_APPEAL_ALREADY_OPEN', ''));
+  list.mockResolvedValue([{ id: '1', status: 'pending' }]);
+  await act(async () => result.current.setDescription('Too short, and out of tune.'));
+  await act(() => result.current.submit());
+  const { errorText, description } = result.current;
+  expect([errorText, description, onSubmitted.mock.calls]).toEqual([
+    'An appeal is already in review for this order',
+    'Too short, and out of tune.',
+    [],
+  ]);
 });

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { createBountyAppeal, listBountyAppeals } from '@/core/api/bounty';
-import { writeOnce } from '@/core/api/request/writeOnce';
 import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
@@ -8,6 +7,7 @@ import type { BountyAppealRequest } from '@/core/records/bounty';
 import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
+import { sendOrFind } from '../review/sendOrFind';
 import {
   appealFailureText,
   MAX_DESCRIPTION_LENGTH,
@@ -24,8 +24,9 @@ const useFields = createKeptState(EMPTY_FIELDS);
 
 /** An order has one open appeal at most. One that is resolved was about an earlier delivery. */
 const fileAppeal = (orderId: string, appeal: BountyAppealRequest) =>
-  writeOnce<unknown>({
-    key: ['appeal', orderId],
+  sendOrFind<unknown>({
+    subject: ['appeal', orderId],
+    words: appeal,
     send: () => createBountyAppeal(orderId, appeal),
     find: async () => (await listBountyAppeals(orderId)).find(({ status }) => status !== 'resolved'),
   });

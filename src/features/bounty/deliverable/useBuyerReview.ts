@@ -6,11 +6,11 @@ import { useTypedReason } from '../review/useTypedReason';
 import { useReviewQuestion } from '../shared/useReviewQuestion';
 
 /** The buyer's two decisions, each asked about first. The order that is read afterwards says what came of them. */
-export function useBuyerReview(orderId: string, detail: OrderDetail) {
+export function useBuyerReview(detail: OrderDetail) {
   const ask = useReviewQuestion();
   const [isEditorOpen, setIsEditorOpen] = useState(false);
   const [reason, setReason] = useTypedReason(getData(detail.result));
-  const { action, hasFailed, confirm, reject } = useReviewCommands(orderId, detail, () => {
+  const { action, hasFailed, confirm, reject } = useReviewCommands(detail, () => {
     setIsEditorOpen(false);
     setReason('');
     return detail.retry();

@@ -12,7 +12,7 @@ export function useOrderReviewViewModel(orderId: string, isShown: boolean) {
     // Without an answer only the new read can take the former stage's buttons away.
     if (!answer) await readAgain;
   };
-  const { clearFailure, ...commands } = useReviewCommands(orderId, order, showOutcome, isShown);
+  const { clearFailure, ...commands } = useReviewCommands(order, showOutcome, isShown);
   return {
     ...commands,
     result: order.result,

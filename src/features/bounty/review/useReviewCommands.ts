@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { appealBountyOrder, confirmBountyOrder, rejectBountyOrder } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
 import { isRefusal } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
@@ -7,10 +6,9 @@ import type { Loaded } from '@/core/lists/useLoad';
 import type { BountyOrder } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
-import { sendDecision } from '../shared/sendDecision';
+import { sendDecision, type Decision } from '../shared/sendDecision';
 
-const ACTIONS = ['confirming', 'rejecting', 'appealing'] as const;
-type Action = (typeof ACTIONS)[number];
+const DECISIONS: readonly Decision[] = ['confirming', 'rejecting', 'appealing'];
 
 interface Failure {
   wasRefused: boolean;
@@ -22,7 +20,6 @@ interface Failure {
  * under way until `showOutcome` has put the changed order on the screen.
  */
 export function useReviewCommands(
-  orderId: string,
   order: Pick<Loaded<BountyOrder>, 'result' | 'reload'>,
   showOutcome: (answer: BountyOrder | undefined) => Promise<void>,
   isShown = true,
@@ -35,11 +32,12 @@ export function useReviewCommands(
   const lane = useLane();
 
   const command = useCommand(
-    async (_: Action, send: () => Promise<BountyOrder | undefined>) => {
+    async (decision: Decision, reason: string) => {
+      if (!shown) return false;
       setFailure(null);
       let answer: BountyOrder | undefined;
       try {
-        const sent = sendDecision(shown, send);
+        const sent = sendDecision(shown, decision, reason);
         answer = await followThrough(sent, t('orders.review.decisionFailed'));
       } catch (error) {
         setFailure({ wasRefused: isRefusal(error), stage });
@@ -50,20 +48,20 @@ export function useReviewCommands(
       await showOutcome(answer);
       return true;
     },
-    { lane, key: (action) => action },
+    { lane, key: (decision) => decision },
   );
   const run = async (...args: Parameters<typeof command>) => {
     const outcome = await command(...args);
     return outcome.ran && outcome.value;
   };
-  const action: Action | 'idle' = ACTIONS.find((name) => lane.running.has(name)) ?? 'idle';
+  const action: Decision | 'idle' = DECISIONS.find((name) => lane.running.has(name)) ?? 'idle';
 
   return {
     action,
     hasFailed: failure !== null && (failure.wasRefused || failure.stage === stage),
     clearFailure: () => setFailure(null),
-    confirm: () => run('confirming', () => confirmBountyOrder(orderId)),
-    reject: (reason: string) => run('rejecting', () => rejectBountyOrder(orderId, reason)),
-    appeal: (reason: string) => run('appealing', () => appealBountyOrder(orderId, reason)),
+    confirm: () => run('confirming', ''),
+    reject: (reason: string) => run('rejecting', reason),
+    appeal: (reason: string) => run('appealing', reason),
   };
 }

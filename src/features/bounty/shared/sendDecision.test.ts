@@ -1,26 +1,66 @@
-import { getBountyOrderDetail } from '@/core/api/bounty';
-import { connectionFailure } from '@/core/api/request/errors';
+import { confirmBountyOrder, getBountyOrderDetail, rejectBountyOrder } from '@/core/api/bounty';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { BountyOrder } from '@/core/records/bounty';
-import { sendDecision } from './sendDecision';
+import { sendDecision, type Decision } from './sendDecision';
 
 jest.mock('@/core/api/bounty');
 
-const shown = { id: '9', reviewStage: 'awaiting_buyer', deliveryRecords: [{}] } as BountyOrder;
-
-test.each<[string, Partial<BountyOrder>, 'accepted' | 'failed']>([
-  ['has ended', { reviewStage: 'final', decidedBy: 'buyer' }, 'accepted'],
-  [
-    'was sent back and delivered anew',
-    { deliveryRecords: [...shown.deliveryRecords, ...shown.deliveryRecords] },
-    'accepted',
-  ],
-  ['still waits', {}, 'failed'],
-  ['has ended by silence', { reviewStage: 'final', decidedBy: 'auto_silence' }, 'failed'],
-])('when the answer to a decision is lost and the order %s, it has %s', async (_, change, outcome) => {
-  jest.mocked(getBountyOrderDetail).mockResolvedValue({ ...shown, ...change });
-  const decided = sendDecision(shown, () => Promise.reject(connectionFailure('cut'))).then(
-    () => 'accepted',
+const onPage = (id: string) =>
+  ({ id, reviewStage: 'awaiting_buyer', decidedBy: null, deliveryRecords: [{}] }) as BountyOrder;
+const confirmed = { reviewStage: 'final', decidedBy: 'buyer' } as const;
+const sentBack = { reviewStage: 'revision' } as const;
+const outcomeOf = (decided: Promise<unknown>) =>
+  decided.then(
+    () => 'taken',
     () => 'failed',
   );
-  await expect(decided).resolves.toBe(outcome);
+
+test.each<[Decision, string, Partial<BountyOrder>, 'taken' | 'failed']>([
+  ['confirming', 'was confirmed', confirmed, 'taken'],
+  ['confirming', 'was sent back', sentBack, 'failed'],
+  ['rejecting', 'was sent back', sentBack, 'taken'],
+  ['rejecting', 'was sent back and delivered anew', { deliveryRecords: [{}, {}] as never }, 'taken'],
+  ['rejecting', 'was confirmed', confirmed, 'failed'],
+  ['rejecting', 'still waits', {}, 'failed'],
+  ['rejecting', 'has ended by silence', { reviewStage: 'final', decidedBy: 'auto_silence' }, 'failed'],
+])('when the answer to %s is lost and the order %s, it has %s', async (decision, text, change, outcome) => {
+  const shown = onPage(`${decision} ${text}`);
+  jest.mocked(getBountyOrderDetail).mockResolvedValue({ ...shown, ...change });
+  jest.mocked(confirmBountyOrder).mockRejectedValue(connectionFailure('cut'));
+  jest.mocked(rejectBountyOrder).mockRejectedValue(connectionFailure('cut'));
+  expect(await outcomeOf(sendDecision(shown, decision, ''))).toBe(outcome);
+});
+
+type Press = [Decision, reason: string];
+const confirm: Press = ['confirming', ''];
+const sendBack = (reason: string): Press => ['rejecting', reason];
+
+test.each<[string, first: Press, second: Press, arrivesFirst: 0 | 1, outcomes: string[]]>([
+  ['confirmed again', confirm, confirm, 1, ['taken', 'taken']],
+  ['sent back instead', confirm, sendBack('Slower'), 1, ['failed', 'taken']],
+  ['sent back too late', confirm, sendBack('Slower'), 0, ['taken', 'failed']],
+  ['sent back again', sendBack('Slower'), sendBack('Slower'), 0, ['taken', 'taken']],
+  ['sent back with more words', sendBack('Slower'), sendBack('Slower, softer'), 1, ['taken', 'taken']],
+  ['sent back with more words too late', sendBack('Slower'), sendBack('Softer'), 0, ['taken', 'failed']],
+])('while the first request hangs, work is %s', async (text, first, second, arrivesFirst, outcomes) => {
+  const shown = onPage(text);
+  let order = shown;
+  const arrivals: (() => void)[] = [];
+  const take = (change: Partial<BountyOrder>) =>
+    new Promise<BountyOrder>((resolve, reject) => {
+      arrivals.push(() => {
+        if (order !== shown) return reject(new ApiException(409, 'CONFLICT', 'It has moved on.'));
+        order = { ...shown, ...change };
+        resolve(order);
+      });
+    });
+  jest.mocked(confirmBountyOrder).mockImplementation(() => take(confirmed));
+  jest.mocked(rejectBountyOrder).mockImplementation(() => take(sentBack));
+  jest.mocked(getBountyOrderDetail).mockImplementation(async () => order);
+
+  const told = [first, second].map((press) => outcomeOf(sendDecision(shown, ...press)));
+  arrivals[arrivesFirst]?.();
+  await told[arrivesFirst];
+  arrivals[1 - arrivesFirst]?.();
+  expect(await Promise.all(told)).toEqual(outcomes);
 });

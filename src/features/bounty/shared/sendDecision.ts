@@ -1,28 +1,41 @@
-import { getBountyOrderDetail } from '@/core/api/bounty';
-import { isRefusal } from '@/core/api/request/errors';
-import { LOOK_LIMIT_MS } from '@/core/api/request/writeOnce';
-import { inTime } from '@/core/commands/inTime';
+import {
+  appealBountyOrder,
+  confirmBountyOrder,
+  getBountyOrderDetail,
+  rejectBountyOrder,
+} from '@/core/api/bounty';
 import type { BountyOrder } from '@/core/records/bounty';
+import type { Id } from '@/core/records/shared';
+import { sendOrFind } from '../review/sendOrFind';
 
-/** Work that was sent back may have been delivered again by now. An order that timed out has had no decision. */
-const wasDecided = (shown: BountyOrder, order: BountyOrder): boolean =>
-  order.decidedBy !== 'auto_silence' &&
-  (order.reviewStage !== shown.reviewStage || order.deliveryRecords.length > shown.deliveryRecords.length);
+export type Decision = 'confirming' | 'rejecting' | 'appealing';
+
+const REQUESTS: Record<Decision, (orderId: Id, reason: string) => Promise<BountyOrder | undefined>> = {
+  confirming: confirmBountyOrder,
+  rejecting: rejectBountyOrder,
+  appealing: appealBountyOrder,
+};
+
+/** Whether the order has moved on by this decision, and not by another one or by silence. */
+function wasTaken(decision: Decision, shown: BountyOrder, order: BountyOrder): boolean {
+  if (decision === 'confirming') return order.decidedBy === 'buyer';
+  // Work that was sent back may have been delivered again by now.
+  if (order.deliveryRecords.length > shown.deliveryRecords.length) return true;
+  const wasAccepted = order.decidedBy === 'buyer' || order.decidedBy === 'auto_silence';
+  return order.reviewStage !== shown.reviewStage && !wasAccepted;
+}
 
 /**
- * Sends a decision on the delivery that the screen shows. If the response is lost, the order is read again: if the
- * decision was taken, that order is the result. Otherwise a retry is safe, since the server takes each decision once.
+ * Sends a decision on the delivery that the screen shows. If the request fails although the decision was taken, the
+ * order as it is now is the result.
  */
-export async function sendDecision(
-  shown: BountyOrder | null,
-  send: () => Promise<BountyOrder | undefined>,
-): Promise<BountyOrder | undefined> {
-  try {
-    return await send();
-  } catch (error) {
-    if (!shown || isRefusal(error)) throw error;
-    const order = await inTime(getBountyOrderDetail(shown.id), LOOK_LIMIT_MS).catch(() => null);
-    if (!order || !wasDecided(shown, order)) throw error;
-    return order;
-  }
-}
+export const sendDecision = (shown: BountyOrder, decision: Decision, reason: string) =>
+  sendOrFind({
+    subject: [decision, shown.id, shown.reviewStage, shown.deliveryRecords.length],
+    words: reason,
+    send: () => REQUESTS[decision](shown.id, reason),
+    async find() {
+      const order = await getBountyOrderDetail(shown.id);
+      return wasTaken(decision, shown, order) ? order : undefined;
+    },
+  });

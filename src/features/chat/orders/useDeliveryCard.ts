@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { confirmBountyOrder, getBountyOrder, rejectBountyOrder } from '@/core/api/bounty';
+import { getBountyOrder } from '@/core/api/bounty';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
@@ -37,10 +37,9 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
   });
 
   const send = async (chosen: BuyerDecision) => {
+    if (!order) return;
     const isConfirming = chosen === 'confirming';
-    const changed = await sendDecision(order, () =>
-      isConfirming ? confirmBountyOrder(orderId) : rejectBountyOrder(orderId, answer.reason.trim()),
-    );
+    const changed = await sendDecision(order, chosen, isConfirming ? '' : answer.reason.trim());
     changeOrder((held) => ({ order: changed ?? (isConfirming ? asPaid(held.order) : null) }));
     changeAnswer(UNTOUCHED);
   };
