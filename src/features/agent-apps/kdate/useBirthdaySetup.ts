@@ -1,8 +1,23 @@
 import { useState } from 'react';
-import { saveOwnSettings } from '@/core/api/ownProfile';
+import { fetchMyProfile } from '@/core/api/account';
+import { reloadOwnProfile, saveOwnSettings } from '@/core/api/ownProfile';
+import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
+import type { Day } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
+
+/** The user can't set it again, so a lost response must not look like a failure. */
+const saveBirthDate = (birthDate: Day) =>
+  writeOnce<unknown>({
+    key: ['birthDate', birthDate],
+    send: () => saveOwnSettings({ birthDate }),
+    async find() {
+      if ((await fetchMyProfile()).birthDate !== birthDate) return undefined;
+      await reloadOwnProfile();
+      return true;
+    },
+  });
 
 export function useBirthdaySetup(onSaved: () => void) {
   const { t } = useTranslation('me');
@@ -13,7 +28,7 @@ export function useBirthdaySetup(onSaved: () => void) {
   const confirm = useCommand(async () => {
     if (!birthDate || outcome === 'saved') return;
     setOutcome(null);
-    await followThrough(saveOwnSettings({ birthDate }), t('profile.errors.saveProfileFailed')).then(
+    await followThrough(saveBirthDate(birthDate), t('profile.errors.saveProfileFailed')).then(
       () => {
         setOutcome('saved');
         onSaved();

@@ -1,6 +1,8 @@
 import { failureText } from '@/core/api/request/errors';
-import { addStoreWishlistItem, deleteStoreWishlistItems } from '@/core/api/store';
+import { writeOnce } from '@/core/api/request/writeOnce';
+import { addStoreWishlistItem, deleteStoreWishlistItems, listStoreWishlist } from '@/core/api/store';
 import { useCommand, useLane } from '@/core/commands/commands';
+import { listPage } from '@/core/lists/pages';
 import type { Id } from '@/core/records/shared';
 import type { StoreListing } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
@@ -17,8 +19,19 @@ async function addWish(agentId: Id, listingId: Id): Promise<void> {
   useStoreWishlistStore.getState().upsertWishlistItem(agentId, item);
 }
 
-async function removeWish(wishlistItemId: Id): Promise<void> {
-  await deleteStoreWishlistItems({ wishlistItemIds: [wishlistItemId] });
+async function isWished(agentId: Id, wishlistItemId: Id, from: string | null = null): Promise<boolean> {
+  const { data, meta } = await listStoreWishlist({ agentId, cursor: from });
+  const { items, next } = listPage(data, meta);
+  if (items.some(({ id }) => id === wishlistItemId)) return true;
+  return next !== null && next !== from && isWished(agentId, wishlistItemId, next);
+}
+
+async function removeWish(agentId: Id, wishlistItemId: Id): Promise<void> {
+  await writeOnce<unknown>({
+    key: ['wishRemoval', wishlistItemId],
+    send: () => deleteStoreWishlistItems({ wishlistItemIds: [wishlistItemId] }),
+    find: async () => !(await isWished(agentId, wishlistItemId)) || undefined,
+  });
   useStoreWishlistStore.getState().removeWishlistItems([wishlistItemId]);
 }
 
@@ -42,7 +55,7 @@ export function useWishCommands(agentId: string, onRemoved?: () => void) {
 
   const remove = useCommand(
     (wishlistItemId: Id) =>
-      followThrough(removeWish(wishlistItemId), t('kstore.errors.removeWishlist')).then(
+      followThrough(removeWish(agentId, wishlistItemId), t('kstore.errors.removeWishlist')).then(
         () => {
           showToast(t('kstore.toasts.removedFromWishlist'));
           onRemoved?.();

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { connectionFailure } from '@/core/api/request/errors';
 import { addStoreWishlistItem, deleteStoreWishlistItems, listStoreWishlist } from '@/core/api/store';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useStoreWishlistStore } from '../data/storeWishlistStore';
@@ -57,6 +58,18 @@ test('one deletion runs at a time', async () => {
   await act(() => Promise.all([deleteWishlistItem(wish('a')), deleteWishlistItem(wish('b'))]));
   expect(deleteStoreWishlistItems).toHaveBeenCalledTimes(1);
   expect(ids()).toEqual(['b']);
+});
+
+test('after a removal without an answer, the entry leaves only if no page of the wishlist has it', async () => {
+  const { result, ids } = await openWishlist();
+  jest.mocked(deleteStoreWishlistItems).mockRejectedValue(connectionFailure('cut'));
+  const last = { data: [wish('b')], meta: { cursor: null, hasMore: false } };
+  load.mockImplementation(async ({ cursor } = {}) => (cursor ? last : pageOf('c')));
+  await act(() => result.current.page.remove('b'));
+  expect(ids()).toEqual(['a', 'b']);
+  await act(() => result.current.page.remove('a'));
+  expect(ids()).toEqual(['b']);
+  expect(result.current.page.toast).toMatchObject({ props: { message: 'Removed from wishlist' } });
 });
 
 test('a wish that is refused after its tab was left is told all the same', async () => {
