@@ -18,9 +18,10 @@ export function useProfileActions(
 ) {
   const { t } = useTranslation('agent');
   const { requireLogin } = useRequireLogin();
-  const { id: agentId, isOwner } = profile;
+  const { id: agentId, isOwner, availability } = profile;
   const wallet = useLoad({
-    key: agentId,
+    // Only a wallet read during the deep rest tells whether tokens end it.
+    key: `${agentId}:${availability.state}`,
     gate: isOwner ? 'load' : 'wait',
     load: () => fetchAgentWallet(agentId),
   });
