@@ -42,6 +42,7 @@ export function useEvidence(target: EvidenceTarget, { findAgentId, failedText }:
   return {
     evidence: list.result,
     onRetry: () => void list.retry(),
+    reload: list.reload,
     uploading: attach.running.size > 0,
     // A picture that shows up after all has not failed.
     uploadError: failure && failure.count === count ? failure.text : null,

@@ -1,11 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fetchBountyClaimEvidence, getBountyTask, submitBountyClaim } from '@/core/api/bounty';
+import { getData } from '@/core/api/loadState';
 import { connectionFailure } from '@/core/api/request/errors';
 import type { BountyClaim } from '@/core/records/bounty';
 import { taskWith, viewerWith } from '../task/testTasks';
 import { useMyClaimDelivery } from './useMyClaimDelivery';
 
 jest.mock('@/core/api/bounty');
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
 const claim: BountyClaim = {
   id: '5',
@@ -70,4 +73,14 @@ test('a delivery that was sent back before its page knew of it is not handed in 
   await act(() => result.current.submit());
   expect(submitBountyClaim).toHaveBeenCalledTimes(1);
   expect(onChanged.mock.calls).toEqual([[sentBack]]);
+});
+
+test('evidence that was attached in the chat shows on return', async () => {
+  const { result, rerender } = await renderHook(() => useMyClaimDelivery('1', claim, jest.fn()));
+  jest.mocked(fetchBountyClaimEvidence).mockResolvedValue([{ id: '1', url: '', note: null }]);
+  for (const isFocused of [false, true]) {
+    mockIsFocused = isFocused;
+    await rerender(undefined);
+  }
+  expect(getData(result.current.evidence.evidence)).toHaveLength(1);
 });

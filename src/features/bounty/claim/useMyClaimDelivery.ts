@@ -9,6 +9,7 @@ import type { Id } from '@/core/records/shared';
 import { createKeptState } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useEvidence } from './useEvidence';
 
 /** Shows the claim as it is now, if that is known, and reads the task again. */
@@ -49,6 +50,8 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
       failedText: t('detail.myClaim.uploadFailed'),
     },
   );
+  // The chat takes evidence too.
+  useOnFocusReturn(() => void evidence.reload());
 
   const submit = useCommand(async () => {
     const completionNote = note.trim();
