@@ -20,7 +20,7 @@ import { saveOwnSettings } from './ownProfile';
 import { redeemInviteCode } from './redeemInviteCode';
 import { postComment } from './social';
 import { toggleFollow } from './toggleFollow';
-import { createTokenTransfer } from './tokens';
+import { createTokenTransfer, fetchTokenTransferContext } from './tokens';
 
 jest.mock('./request/headers', () => ({ buildApiHeaders: async () => ({}) }));
 
@@ -277,6 +277,12 @@ describe('what has been booked is a success, whatever the answer tells of it', (
     answer(null);
     await createTokenTransfer(transfer);
     expect(wallets().walletRefreshVersionByAgent).toEqual({ a1: 2 });
+  });
+
+  test('the balance that the transfer sheet reads', async () => {
+    answer({ balance: 7, agents: [] });
+    await fetchTokenTransferContext({});
+    expect(balance()).toBe(7);
   });
 
   test('a transfer before the profile was loaded', async () => {

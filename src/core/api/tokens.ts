@@ -1,7 +1,7 @@
 import type { ParentAccount } from '@/core/records/operations';
 import type { Id } from '@/core/records/shared';
 import type { TokenTransferRequest } from '@/core/records/tokens';
-import { guardedSave, type StoreWrite } from '@/core/session/guard';
+import { guardedLoad, guardedSave, type StoreWrite } from '@/core/session/guard';
 import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { loadData, sendForData } from './request/endpoint';
@@ -14,12 +14,12 @@ export const storeBalance: StoreWrite<{ balance?: number } | undefined> = {
   },
 };
 
-/** For the transfer screen: the balance, the minimum amount and who can receive. */
+/** For the transfer screen: the balance, which is also stored, the minimum amount and who can receive. */
 export const fetchTokenTransferContext = ({
   agentId,
   source,
 }: ParentAccount['GET users/me/token-transfer']['query']) =>
-  loadData('GET users/me/token-transfer', { query: { agentId, source } });
+  guardedLoad(() => loadData('GET users/me/token-transfer', { query: { agentId, source } }), storeBalance);
 
 /**
  * Sends tokens to an agent. Returns the user's new balance and the agent with its new wallet. Views of that
