@@ -128,7 +128,10 @@ test('with slow saves a bounty is posted as it was last typed, and paid once', a
   page,
 }) => {
   await app.signIn('ada');
-  await app.open('/bounty/create');
+  await app.open('/bounty');
+  await button(page.getByTestId('bounty-header'), 'Bounty').click();
+  await expect(page.getByTestId('bounty-list')).toBeVisible();
+  await button(page, 'Post').click();
   await page.getByLabel('Title').fill('Count my spoons');
   await page.getByLabel('Bounty Brief').fill('They multiply at night.');
   await choosePicture(page);
@@ -165,6 +168,9 @@ test('with slow saves a bounty is posted as it was last typed, and paid once', a
   }
   expect(await backend.requests({ path: 'bounty/tasks/*/submit' })).toHaveLength(1);
   expect(await balanceOn(backend)).toBe(1249.7);
+  await backend.control('act', { do: 'publish', task: page.url().split('/').at(-1) });
+  await page.goBack();
+  await expect(page.getByTestId('bounty-list')).toContainText('Count my spoons');
 });
 
 test('a refused save keeps the form, and a draft left half-way is whole', async ({ app, backend, page }) => {

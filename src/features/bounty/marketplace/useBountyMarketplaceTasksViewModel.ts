@@ -25,6 +25,7 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
     // The strips keep their categories while the next choice loads.
     choice: { key: listKey, keeps: 'extra' },
     gate: useSignedInGate(),
+    silentDepth: 'shown',
     load: async ({ cursor }) => {
       const filterTagKeys = tagKeys.length > 0 ? tagKeys : undefined;
       const page = await listBountyTasks({
