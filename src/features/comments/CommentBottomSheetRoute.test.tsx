@@ -98,6 +98,8 @@ async function toggle() {
 
 const input = () => screen.getByLabelText(/^(Add a comment|Replying to)/);
 
+const sentComments = () => jest.mocked(postComment).mock.calls.map(([, body, parentId]) => [body, parentId]);
+
 async function send(text?: string) {
   if (text) await fireEvent.changeText(input(), text);
   await fireEvent.press(button('Send'));
@@ -217,15 +219,35 @@ test('words that failed after their sheet was closed come back, a reply as the r
   await act(async () => failures.forEach((fail) => fail()));
 
   jest.mocked(postComment).mockReset().mockResolvedValue(comment('2'));
+  await toggle();
   for (const text of ['@Bob Hello', 'Good night', '']) {
-    await toggle();
     expect(input().props.value).toBe(text);
     if (text) await send();
-    await toggle();
   }
-  expect(jest.mocked(postComment).mock.calls.map(([, body, parentId]) => [body, parentId])).toEqual([
+  expect(sentComments()).toEqual([
     ['@Bob Hello', '1'],
     ['Good night', undefined],
+  ]);
+});
+
+test.each([
+  ['is posted', false, ''],
+  ['fails', true, 'Hello'],
+])('a reply begun while another comment is under way stands alone when that %s', async (_, fails, left) => {
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValueOnce(answer.promise).mockResolvedValue(comment('3'));
+  await openSheet();
+  await send('Hello');
+  await fireEvent.press(button('Reply'));
+  expect(input().props.value).toBe('@Bob ');
+  await act(async () => (fails ? answer.reject(new Error('No')) : answer.resolve(comment('2'))));
+  await send('@Bob Thanks');
+  expect(input().props.value).toBe(left);
+  if (left) await send();
+  expect(sentComments()).toEqual([
+    ['Hello', undefined],
+    ['@Bob Thanks', '1'],
+    ...(left ? [['Hello', undefined]] : []),
   ]);
 });
 

@@ -49,7 +49,7 @@ interface UnsentComment {
   replyTarget: CommentReplyTarget | null;
 }
 
-/** Comments that failed after the user had left, by target: the next composers there open with them. */
+/** Failed comments that stand in no composer, by target. One there takes them back as soon as its field is free. */
 const unsent = createKeptValues<readonly UnsentComment[]>();
 
 const without = (comments: readonly UnsentComment[] = [], { text }: Draft) =>
@@ -67,6 +67,8 @@ export function useComposer(options: ComposerOptions) {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   // The input may report twice before the next rendering.
   const latestDraft = useRef(draft);
+  /** What is being sent, unless a reply has taken its place in the field. */
+  const underWay = useRef<Draft>(null);
   const token = findMentionQuery(draft)?.token ?? null;
   const suggestions = useMentionSuggestions(token, { kind: options.targetType, id: options.targetId });
 
@@ -91,7 +93,9 @@ export function useComposer(options: ComposerOptions) {
   useEffect(() => {
     // Restored words stay as they were sent: changed, they would no longer be recognised if they arrived after all.
     if (!replyTarget || replyTarget === restoredTarget.current) return;
-    writeOnRequest((former) => startReply(former, replyTarget));
+    const sent = underWay.current;
+    underWay.current = null;
+    writeOnRequest((former) => startReply(sent ? afterSending(former, sent.text) : former, replyTarget));
   }, [replyTarget]);
 
   const { nonce = 0, mode } = focusRequest ?? {};
@@ -115,8 +119,7 @@ export function useComposer(options: ComposerOptions) {
     }
     kept.set(without(kept.get(), latestDraft.current));
   };
-  const takeUnsentAtFirst = useEffectEvent(takeUnsent);
-  useEffect(() => takeUnsentAtFirst(), []);
+  const takeUnsentNow = useEffectEvent(takeUnsent);
   useOnLateWrite(takeUnsent);
 
   const send = useCommand(async () => {
@@ -131,12 +134,15 @@ export function useComposer(options: ComposerOptions) {
       return;
     }
     const kept = unsentHere();
+    underWay.current = sent;
     const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent));
     const posted = post()
       .catch(() => false)
       .then((outcome) => {
         if (outcome !== false) return;
-        if (isLeft()) kept.set([...without(kept.get(), sent), { draft: sent, replyTarget }]);
+        const isInField = underWay.current === sent && latestDraft.current.text.startsWith(sent.text);
+        underWay.current = null;
+        if (isLeft() || !isInField) kept.set([...without(kept.get(), sent), { draft: sent, replyTarget }]);
         throw new Error('The comment was not posted.');
       });
     try {
@@ -145,19 +151,27 @@ export function useComposer(options: ComposerOptions) {
       return;
     }
     kept.set(without(kept.get(), sent));
+    if (underWay.current !== sent) return;
+    underWay.current = null;
     edit((latest) => afterSending(latest, sent.text));
+    // Words that were written meanwhile still answer the same comment.
+    if (latestDraft.current.text) return;
     onCancelReply?.();
-    // By now the keyboard may be up for the next words, here or on another screen.
-    if (isLeft() || latestDraft.current.text) return;
+    // By now the keyboard may be up on another screen.
+    if (isLeft()) return;
     inputRef.current?.blur();
     keyboard.dismiss();
   });
+  const isSending = send.running.size > 0;
+  useEffect(() => {
+    if (!isSending) takeUnsentNow();
+  }, [isSending]);
 
   return {
     inputRef,
     text: draft.text,
     suggestions,
-    canSend: draft.text.trim() !== '' && send.running.size === 0,
+    canSend: draft.text.trim() !== '' && !isSending,
     send: () => void send(),
     focus: () => inputRef.current?.focus(),
     type: (text: string) => edit((former) => typeText(former, text)),

@@ -56,7 +56,8 @@ export function useThreadAndComposer(options: Options) {
     } catch (error) {
       if (parentCommentId && isApiException(error) && error.errorCode === ErrorCode.NOT_FOUND) {
         showToast(t('errors.parentCommentGone'));
-        setReplyTarget(null);
+        // By now the user may be answering another comment.
+        setReplyTarget((latest) => (latest?.commentId === parentCommentId ? null : latest));
         reloadThread();
       } else showToast(failureText(error, t('common:states.error')));
       return false;
