@@ -10,7 +10,7 @@ export type FollowAction = 'follow' | 'unfollow';
 
 /**
  * Posts a comment and returns it. Retries don't post it twice. `shown`: the comments on the screen before the
- * first attempt. `NOT_FOUND` means that the parent comment is gone.
+ * first attempt. `isRetry`: its words have failed before. `NOT_FOUND` means that the parent comment is gone.
  */
 export function postComment(
   target: { contentId?: Id | null; momentId?: Id | null },
@@ -18,6 +18,7 @@ export function postComment(
   parentCommentId?: Id | null,
   mentions?: MentionRef[],
   shown?: readonly { id: Id }[],
+  isRetry?: boolean,
 ) {
   const { contentId = null, momentId = null } = target;
   const parentId = parentCommentId ?? undefined;
@@ -32,6 +33,7 @@ export function postComment(
       }),
     find: (since) => findOwnComment(place, parentId, body, since),
     shown,
+    isRetry,
   });
 }
 

@@ -98,7 +98,10 @@ async function toggle() {
 
 const input = () => screen.getByLabelText(/^(Add a comment|Replying to)/);
 
-const sentComments = () => jest.mocked(postComment).mock.calls.map(([, body, parentId]) => [body, parentId]);
+const sentComments = () =>
+  jest
+    .mocked(postComment)
+    .mock.calls.map(([, body, parentId, , , isRetry]) => [body, parentId, isRetry ? 'again' : 'new']);
 
 async function send(text?: string) {
   if (text) await fireEvent.changeText(input(), text);
@@ -174,7 +177,7 @@ test('a reply on a moment goes to the moment and leaves the counts of contents a
   await send();
   expect(jest.mocked(postComment).mock.calls).toEqual([
     // What the thread shows already can't be the new comment when its answer is lost.
-    [{ momentId: '7' }, '@Bob', '1', [{ id: 'bob', type: 'user' }], [comment('1')]],
+    [{ momentId: '7' }, '@Bob', '1', [{ id: 'bob', type: 'user' }], [comment('1')], false],
   ]);
   expect(bodies()).toEqual(['Comment 1', 'Comment 2']);
   expect(onCommentPosted).toHaveBeenCalledTimes(1);
@@ -225,8 +228,8 @@ test('words that failed after their sheet was closed come back, a reply as the r
     if (text) await send();
   }
   expect(sentComments()).toEqual([
-    ['@Bob Hello', '1'],
-    ['Good night', undefined],
+    ['@Bob Hello', '1', 'again'],
+    ['Good night', undefined, 'again'],
   ]);
 });
 
@@ -245,9 +248,9 @@ test.each([
   expect(input().props.value).toBe(left);
   if (left) await send();
   expect(sentComments()).toEqual([
-    ['Hello', undefined],
-    ['@Bob Thanks', '1'],
-    ...(left ? [['Hello', undefined]] : []),
+    ['Hello', undefined, 'new'],
+    ['@Bob Thanks', '1', 'new'],
+    ...(left ? [['Hello', undefined, 'again']] : []),
   ]);
 });
 

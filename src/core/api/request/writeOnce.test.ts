@@ -26,11 +26,17 @@ beforeEach(() => {
 });
 
 /** Says the same word each time. */
-const say = ([sending, looking]: Try, whileLooking = () => {}, shown: { id: string }[] = []) => {
+const say = (
+  [sending, looking]: Try,
+  whileLooking = () => {},
+  shown: { id: string }[] = [],
+  isRetry = false,
+) => {
   isBlind = looking === 'blind';
   return writeOnce({
     key: ['word', 'Thanks'],
     shown,
+    isRetry,
     async send() {
       if (sending === 'answered') return store();
       if (sending === 'cutAfter' || sending === 'asleep') store();
@@ -85,6 +91,13 @@ test.each<[string, Try[], string, number]>([
   const outcomes = [];
   for (const attempt of tries) outcomes.push(await say(attempt));
   expect([outcomes.join(' '), stored.length]).toEqual([told, count]);
+});
+
+test('a word that is refused hours after a lost one is not taken for that one when it is sent again', async () => {
+  await say(['cutAfter', 'blind']);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 3_600_000);
+  await say(['refused']);
+  expect([await say(['answered'], undefined, [], true), stored.length]).toEqual(['done', 2]);
 });
 
 test("yesterday's word is not today's, but one that the server stores late is", async () => {

@@ -10,7 +10,7 @@ import { ApiException, failureText, isApiException, isRefusal } from './errors';
 
 /** How far the phone's clock may run ahead. A larger clock error may post twice, but never drops a post. */
 const CLOCK_SLACK_MS = 15 * 60_000;
-/** After this time, the same words count as a new write and not as a retry. */
+/** After this time, the same words count as a new write and not as a retry, unless `isRetry` is set. */
 const DOUBT_LIFE_MS = 60 * 60_000;
 /** Timeout for reading the record back: the screen stays locked meanwhile. */
 export const LOOK_LIMIT_MS = 10_000;
@@ -35,6 +35,8 @@ export interface Write<R, Found extends R = R> {
   adapt?(found: Found): Promise<unknown>;
   /** Records already on the screen, which are older. After an app restart nothing else tells them from the new one. */
   shown?: readonly { id: Id }[];
+  /** The composer has held these words since they failed, if they did: that is a retry, however late it comes. */
+  isRetry?: boolean;
 }
 
 /** Failed writes that the server may have carried out, by key. They outlive the screen, as a retry may. */
@@ -53,6 +55,7 @@ export async function writeOnce<R, Found extends R = R>({
   find,
   adapt,
   shown = [],
+  isRetry = false,
 }: Write<R, Found>): Promise<R> {
   const epoch = currentSessionEpoch();
   const name = JSON.stringify([epoch, ...key]);
@@ -64,7 +67,7 @@ export async function writeOnce<R, Found extends R = R>({
   };
   async function lookUp(): Promise<Found | undefined> {
     const doubt = doubts.get(name);
-    if (!doubt || Date.now() - doubt.failedAt >= DOUBT_LIFE_MS) return undefined;
+    if (!doubt) return undefined;
     // The cast is safe: a key belongs to one kind of write, so its record has that type.
     const found = (await inTime(doubt.look(), LOOK_LIMIT_MS).catch((error: unknown) => {
       if (!isApiException(error) || error.statusCode !== 404) throw error;
@@ -74,6 +77,8 @@ export async function writeOnce<R, Found extends R = R>({
     return found;
   }
 
+  // For good: if the new write is refused, its own retry must not find the old record.
+  if (!isRetry && Date.now() - (doubts.get(name)?.failedAt ?? 0) >= DOUBT_LIFE_MS) doubts.delete(name);
   if (doubts.has(name)) {
     const arrived = await lookUp().catch(failUnconfirmed);
     if (arrived !== undefined) return settle(arrived);

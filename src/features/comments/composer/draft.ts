@@ -18,6 +18,8 @@ export interface Draft {
   ranges: readonly MentionRange[];
   /** The "@name" that the composer wrote at the start for a reply, as long as it stands there. */
   replyPrefix: string | null;
+  /** The words, or those that they were made from, have been sent in vain. */
+  hasFailed: boolean;
 }
 
 /** The mention that is being typed: from its "@" to the caret. */
@@ -27,7 +29,7 @@ export interface MentionQuery {
   end: number;
 }
 
-export const EMPTY_DRAFT: Draft = { text: '', caret: 0, ranges: [], replyPrefix: null };
+export const EMPTY_DRAFT: Draft = { text: '', caret: 0, ranges: [], replyPrefix: null, hasFailed: false };
 
 const rangeAt = (start: number, actor: MentionSuggestion, insertedText: string): MentionRange => ({
   actor,
@@ -67,6 +69,7 @@ export function typeText(draft: Draft, text: string): Draft {
     caret: clamp(draft.caret + text.length - draft.text.length, 0, text.length),
     ranges: follow(draft, text, commonPrefixLength(draft.text, text)),
     replyPrefix: replyPrefix !== null && text.startsWith(replyPrefix) ? replyPrefix : null,
+    hasFailed: draft.hasFailed && text !== '',
   };
 }
 
@@ -115,7 +118,7 @@ export function startReply(draft: Draft, { actor, authorName }: CommentReplyTarg
   const cut = draft.replyPrefix?.length ?? 0;
   const text = `${token} ${draft.text.slice(cut).trimStart()}`;
   const ranges = [...first, ...follow({ ...draft, ranges: behind(cut) }, text, 0)];
-  return { text, caret: token.length + 1, ranges, replyPrefix: token };
+  return { ...draft, text, caret: token.length + 1, ranges, replyPrefix: token };
 }
 
 export function startMention(draft: Draft): Draft {

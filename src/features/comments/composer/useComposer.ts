@@ -30,8 +30,13 @@ export interface ComposerOptions {
   replyTarget?: CommentReplyTarget | null;
   targetType: CommentTarget['kind'];
   targetId: Id;
-  /** Posts the comment. After false or a failure the composer keeps what was written. */
-  onSend: (body: string, parentCommentId: Id | undefined, mentions: MentionRef[]) => unknown;
+  /** Posts the comment. After false or a failure the composer keeps what was written; sent again, it is a retry. */
+  onSend: (
+    body: string,
+    parentCommentId: Id | undefined,
+    mentions: MentionRef[],
+    isRetry: boolean,
+  ) => unknown;
   focusRequest?: ComposerFocusRequest | null;
   onCancelReply?: () => void;
   /** Words that failed earlier are back; the host answers this comment again, or none. */
@@ -113,7 +118,7 @@ export function useComposer(options: ComposerOptions) {
       (text.trim() === replyPrefix && comment.replyTarget?.commentId === replyTarget?.commentId);
     const left = kept.get()?.find(isFreeFor);
     if (left) {
-      edit(() => left.draft);
+      edit(() => ({ ...left.draft, hasFailed: true }));
       restoredTarget.current = left.replyTarget;
       onRestoreReply?.(left.replyTarget);
     }
@@ -135,13 +140,14 @@ export function useComposer(options: ComposerOptions) {
     }
     const kept = unsentHere();
     underWay.current = sent;
-    const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent));
+    const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent), sent.hasFailed);
     const posted = post()
       .catch(() => false)
       .then((outcome) => {
         if (outcome !== false) return;
         const isInField = underWay.current === sent && latestDraft.current.text.startsWith(sent.text);
         underWay.current = null;
+        if (isInField) edit((latest) => ({ ...latest, hasFailed: true }));
         if (isLeft() || !isInField) kept.set([...without(kept.get(), sent), { draft: sent, replyTarget }]);
         throw new Error('The comment was not posted.');
       });

@@ -32,12 +32,17 @@ export function useThreadAndComposer(options: Options) {
   const reloadThread = () => setRefreshToken((token) => token + 1);
 
   /** Joins a running request with the same text, such as one from a sheet that was closed and reopened. */
-  function post(body: string, parentCommentId: Id | undefined, mentions: MentionRef[]): Promise<Comment> {
+  function post(
+    body: string,
+    parentCommentId: Id | undefined,
+    mentions: MentionRef[],
+    isRetry: boolean,
+  ): Promise<Comment> {
     const epoch = currentSessionEpoch();
     const target = kind === 'moment' ? { momentId: contentId } : { contentId };
     const shown = [...loaded.current.values()];
     return once(JSON.stringify(['comment', epoch, target, parentCommentId, body]), async () => {
-      const request = postComment(target, body, parentCommentId, mentions, shown);
+      const request = postComment(target, body, parentCommentId, mentions, shown, isRetry);
       const comment = await engagementChanges.whileSaving(contentId, request);
       if (epoch === currentSessionEpoch()) onPosted(body);
       return comment;

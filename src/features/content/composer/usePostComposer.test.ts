@@ -174,6 +174,33 @@ test('who hides a post after its answer was lost gets one private post, however 
   expect([posted(), mockServer.waiting.length]).toEqual([['Secret/self'], 0]);
 });
 
+test.each<[meanwhile: string, posts: number, act: (composer: Composer) => Promise<Composer>]>([
+  ['stayed in the composer', 1, async (composer) => composer],
+  ['lay in a draft', 1, (composer) => composer.leave('Save draft').then(() => open())],
+  ['were discarded and written again', 2, (composer) => composer.leave('Discard').then(() => open('Hello'))],
+  [
+    'were deleted and written again',
+    2,
+    async (composer) => {
+      await composer.write('');
+      await composer.write('Hello');
+      return composer;
+    },
+  ],
+])('hours after a lost answer, words that %s end up in %i post(s)', async (_, posts, spendHours) => {
+  const composer = await open('Hello');
+  await composer.post();
+  mockServer.cut = 'GET';
+  await end('lost');
+  const next = await spendHours(composer);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 3_600_000);
+  await next.post();
+  if (mockServer.waiting.length > 0) await end('answered');
+  clock.mockRestore();
+  await next.close();
+  expect([posted().length, await drafts()]).toEqual([posts, []]);
+});
+
 test('who hides a post while its visibility is being changed gets a private one', async () => {
   const composer = await open('Secret');
   const next = await open('Secret');

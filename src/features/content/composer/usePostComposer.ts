@@ -48,7 +48,7 @@ const isSamePost = (one: PostDraft, other: PostDraft) =>
 /** As chosen last for each post: a composer opened anew may send the same while its first request is under way. */
 const visibilities = createKeptValues<PostVisibility>();
 
-function publishDraft(draft: PostDraft): Promise<void> {
+function publishDraft(draft: PostDraft, isRetry: boolean): Promise<void> {
   const checkUser = sameUserCheck();
   const key = keyOf(draft);
   const visibility = visibilities.keptFor(JSON.stringify(key));
@@ -67,6 +67,7 @@ function publishDraft(draft: PostDraft): Promise<void> {
     };
     await writeOnce({
       key,
+      isRetry,
       async send() {
         const answer = await createUserPost(post);
         // In doubt until `adapt` has changed it, so that a failure to do so brings no second post.
@@ -98,6 +99,11 @@ export function usePostComposer(showToast: (message: string) => void) {
   const stored = useRef<PostDraft | null>(null);
   /** Whether the draft has been published or discarded. Pending while it is being published. */
   const isDone = useRef(Promise.resolve(false));
+  /** Whether the draft may have failed before, here or in an earlier composer. What is written afresh has not. */
+  const mayHaveFailed = useRef(false);
+  useEffect(() => {
+    if (!canPublish(draft)) mayHaveFailed.current = false;
+  }, [draft]);
 
   const takeOver = useEffectEvent((kept: PostDraft | null) => {
     if (!kept || stored.current) return;
@@ -106,6 +112,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     if (isWritten && !isSamePost(kept, draft)) return;
     takePostDraft(kept);
     stored.current = kept;
+    mayHaveFailed.current = true;
     if (!isWritten) setDraft(restoreDraft(kept, fileExists));
   });
   const saveUnlessDone = useEffectEvent(async (isAuthorHere: () => boolean) => {
@@ -157,7 +164,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     keyboard.dismiss();
     const epoch = currentSessionEpoch();
     const fallback = t('composer.publishFailed');
-    const published = followThrough(publishDraft(draft), fallback);
+    const published = followThrough(publishDraft(draft, mayHaveFailed.current), fallback);
     isDone.current = published.then(
       () => true,
       () => false,
@@ -165,6 +172,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     try {
       await published;
     } catch (error) {
+      mayHaveFailed.current = true;
       return showToast(isApiException(error) ? failureText(error, fallback) : fallback);
     }
     // By now this may be the composer of the next user.
