@@ -116,7 +116,7 @@ test('the calendar leads to other days, and the header stays meanwhile', async (
   await expect(button(page, 'Marrow')).toBeVisible();
 });
 
-test('a comment outlasts the status that closes its card, and stays counted', async ({
+test('a comment outlasts the status that closes its card, and counts until it is deleted', async ({
   app,
   backend,
   page,
@@ -136,7 +136,13 @@ test('a comment outlasts the status that closes its card, and stays counted', as
 
   await moment.getByRole('button', { name: 'Like moment' }).click();
   await expect(moment.getByRole('button', { name: 'Unlike moment' })).toHaveText('22');
-  await expect(moment.getByRole('button', { name: 'Open comments' })).toHaveText('3');
+  const comments = moment.getByRole('button', { name: 'Open comments' });
+  await expect(comments).toHaveText('3');
+  await comments.click();
+  await button(page, 'Delete').click();
+  await expect(button(page, 'Delete')).toHaveCount(0);
+  await button(page, 'Dismiss comments').click({ position: { x: 20, y: 20 } });
+  await expect(comments).toHaveText('2');
 
   await app.allowPopups();
   const linkToComment = `/agent-room/${MARROW}?commentContentId=100499997&commentId=3794`;

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { fetchCommentPage } from '@/core/api/commentPage';
@@ -18,6 +18,7 @@ import { AgentSpectatorContext } from '@/ui/spectatorMode';
 import { CommentBottomSheetRoute } from './CommentBottomSheetRoute';
 import * as actionLine from './rows/CommentActionLine';
 import { CommentBottomSheet } from './shared/CommentBottomSheet';
+import { CommentThread } from './shared/CommentThread';
 import { HorizontalEngagementBar } from './shared/HorizontalEngagementBar';
 import type { CommentSheetOptions } from './sheet/sheetRegistry';
 
@@ -56,7 +57,11 @@ const button = (name: string) => screen.getByRole('button', { name });
 const bodies = () => screen.getAllByText(/^Comment \d/).map(({ children }) => children.join(''));
 const SignIn = () => <Text>{`Sign in, then ${Object.values(useRouteParams()).join(' and ')}`}</Text>;
 
-async function openSheet(options: Partial<CommentSheetOptions> = {}, isSpectator = false) {
+async function openSheet(
+  options: Partial<CommentSheetOptions> = {},
+  isSpectator = false,
+  below: ReactNode = null,
+) {
   function Post() {
     const [visible, setVisible] = useState(false);
     const close = () => {
@@ -67,6 +72,7 @@ async function openSheet(options: Partial<CommentSheetOptions> = {}, isSpectator
       <AgentSpectatorContext value={isSpectator}>
         <Text onPress={() => setVisible(!visible)}>Toggle</Text>
         <HorizontalEngagementBar onLikePress={onLikePress} />
+        {below}
         <CommentBottomSheet source="content" contentId="7" visible={visible} onClose={close} {...options} />
       </AgentSpectatorContext>
     );
@@ -356,6 +362,25 @@ test("after a deletion an answered reply has the server's count", async () => {
   await settle();
   expect(bodies()).toEqual(['Comment 1', 'Comment 2', 'Comment 4']);
   expect(button('Show 1 more replies')).toBeOnTheScreen();
+});
+
+test.each([
+  ['written', () => send('Hello'), ['2', '1', '3']],
+  ['deleted', () => fireEvent.press(button('Delete')), ['3']],
+])('what is %s in the sheet changes the thread below it, too', async (_, change, ids) => {
+  const thread = [comment('2'), comment('1', { userId: 'ada' }), comment('3')];
+  jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(...thread.slice(1)));
+  jest.mocked(postComment).mockResolvedValue(comment('2'));
+  jest
+    .mocked(deleteComment)
+    .mockResolvedValue({ engagement: { commentCount: 1, mentionCount: 0 }, parentComment: null });
+  await openSheet({}, false, <CommentThread source="content" contentId="7" onReply={() => {}} />);
+  await change();
+  await settle();
+  jest.mocked(fetchCommentPage).mockResolvedValue(pageOf(...thread.filter(({ id }) => ids.includes(id))));
+  await toggle();
+  await settle();
+  expect(bodies()).toEqual(ids.map((id) => `Comment ${id}`));
 });
 
 test('a liked reply is unliked, and is liked again when that is refused', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { fetchCommentPage, type CommentTarget } from '@/core/api/commentPage';
 import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
 import { deleteComment, toggleCommentLike } from '@/core/api/social';
@@ -10,7 +10,7 @@ import type { Id } from '@/core/records/shared';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useEngagementOverridesStore } from '@/core/stores/engagementOverridesStore';
 import { useTranslation } from '@/i18n/i18n';
-import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
+import { reportLateWrite, useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 import { showAlert } from '@/platform/screens/alert';
 import { createMarkToggle } from '../engagement/contentMarks';
 import type { Mark } from '../engagement/engagementRules';
@@ -86,6 +86,15 @@ export function useCommentThread(options: CommentThreadOptions) {
 
   useOnLateWrite(() => void reload());
 
+  // The screen below may show the same comments, or their count. It reads them again once this thread has gone.
+  const hasChanged = useRef(false);
+  useEffect(
+    () => () => {
+      if (hasChanged.current) setTimeout(() => reportLateWrite(null));
+    },
+    [],
+  );
+
   const [tokenAtMount] = useState(refreshToken);
   useEffect(() => {
     if (refreshToken && refreshToken !== tokenAtMount) void retry();
@@ -101,6 +110,7 @@ export function useCommentThread(options: CommentThreadOptions) {
     // Behind an error the comment would stay unseen, and a load that is still running may hang and fail, too.
     if (list.result.kind !== 'success') void retry();
     update((thread) => addPosted(thread, comment, list));
+    hasChanged.current = true;
   });
   useEffect(() => {
     if (posted) takeIn(posted);
@@ -119,6 +129,7 @@ export function useCommentThread(options: CommentThreadOptions) {
       const { setCounts, noteDeletedComment } = useEngagementOverridesStore.getState();
       if (answer && target.kind === 'content') setCounts(target.id, answer.engagement);
       noteDeletedComment(id);
+      hasChanged.current = true;
       update((thread) => removeDeleted(thread, id, answer));
       setRecounted(answer?.parentComment ?? null);
       setPosted((comment) => (comment?.id === id ? null : comment));
