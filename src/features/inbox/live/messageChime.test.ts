@@ -1,4 +1,6 @@
 import { createAudioPlayer } from '@/platform/media/audioPlayer';
+import { audioSession } from '@/platform/media/audioSession';
+import { microphone } from '@/platform/media/recording/microphone';
 import { createSystemLikeMessageChimeWav } from './chimeSound';
 import { playMessageEntryAlert } from './messageChime';
 
@@ -27,6 +29,13 @@ it('is two tones with a pause between them', () => {
   expect([loudest(0.201, 0.24), loudest(0.481, 0.56)]).toEqual([0, 0]);
   expect(loudest(0, 0.05)).toBeGreaterThan(7000);
   expect(loudest(0.24, 0.3)).toBeGreaterThan(7000);
+});
+
+it('is silent while a voice message is being recorded', async () => {
+  jest.mocked(microphone.isRecording).mockReturnValueOnce(true);
+  await playMessageEntryAlert();
+  expect(audioSession.setMode).not.toHaveBeenCalled();
+  expect(createAudioPlayer).not.toHaveBeenCalled();
 });
 
 it('plays at most once in 2.5 seconds, and again after the file could not be written', async () => {

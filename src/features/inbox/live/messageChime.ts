@@ -1,6 +1,7 @@
 import { ensurePlaybackAudioMode } from '@/core/media/playback';
 import { files } from '@/platform/files/files';
 import { createAudioPlayer, type AudioPlayer } from '@/platform/media/audioPlayer';
+import { microphone } from '@/platform/media/recording/microphone';
 import { createSystemLikeMessageChimeWav } from './chimeSound';
 
 const FOLDER = 'message-entry-alerts';
@@ -14,6 +15,8 @@ let lastAttemptAt = 0;
 
 /** Plays the chime for new messages. A phone that can't play it stays silent. */
 export async function playMessageEntryAlert(): Promise<void> {
+  // The playback mode would end a running recording.
+  if (microphone.isRecording()) return;
   const now = Date.now();
   if (now - lastAttemptAt < PAUSE_MS) return;
   lastAttemptAt = now;
