@@ -12,6 +12,7 @@ import {
   isOptimisticMessageId,
   markMessageFailed,
   OPTIMISTIC_ID_PREFIX,
+  readsLike,
   timeOfMessage,
 } from '../shared/messageRules';
 import type { Outgoing, OwnMessageType } from './outgoing';
@@ -68,6 +69,7 @@ interface SendContext {
 
 interface Send extends Unsent, Outgoing {
   clientRequestId: string;
+  isRunning: boolean;
 }
 
 interface OutboxState {
@@ -115,6 +117,7 @@ export class Outbox {
       // A chat that was just opened may not show yet what was said a moment ago.
       ...newUnsent(message, [...shown, ...this.#stored.values()], hasPage),
       clientRequestId: randomId('message', '-'),
+      isRunning: false,
     };
     this.store.setState(({ sends }) => ({ sends: [...sends, send] }));
     void this.run(message.id, from);
@@ -144,7 +147,8 @@ export class Outbox {
       from.onEnded(null);
     } catch (error) {
       const failed = this.#find(id);
-      if (!failed || failed.isDeleted) return this.#drop(id);
+      if (failed?.isDeleted) return void this.#withdraw(id, from);
+      if (!failed) return;
       from.channel.onFailure?.();
       this.#markFailed(id, true);
       from.showError(failureText(error, failed.failureFallback), id);
@@ -157,8 +161,10 @@ export class Outbox {
   /** For a chat whose messages have changed: some may be what was taken for unsent. */
   takeArrivals(messages: readonly ChatMessage[], chat: OpenChat): void {
     for (const [id, stored] of findArrivals(messages, this.store.getState().sends)) {
-      // One that is under way has its answer to wait for.
-      if (!this.#find(id)?.isRunning) void this.#settle(id, stored, chat);
+      const { sends } = this.store.getState();
+      // It may be one that is under way, whose answer will tell.
+      if (!sends.some(({ isRunning, message }) => isRunning && readsLike(message, stored)))
+        void this.#settle(id, stored, chat);
     }
   }
 
@@ -168,7 +174,9 @@ export class Outbox {
    */
   async deleteMessage(message: ChatMessage, from: OpenChat, shown: readonly ChatMessage[]): Promise<void> {
     const stored = shown.filter((other) => !isOptimisticMessageId(other.id));
-    const awaited = [...findArrivals(stored, this.store.getState().sends)];
+    // What has become of deleted ones isn't shown.
+    const sends = this.store.getState().sends.filter(({ isDeleted }) => !isDeleted);
+    const awaited = [...findArrivals(stored, sends)];
     const id = awaited.find(([, arrival]) => arrival.id === message.id)?.[0] ?? message.id;
     const send = this.#find(id);
     if (send?.postedAt === null) return this.#drop(id);
@@ -177,13 +185,9 @@ export class Outbox {
       if (!isOptimisticMessageId(storedId)) await this.#remove(storedId, from);
       return;
     }
-    this.#change(id, { isDeleted: true, isRunning: true });
+    this.#change(id, { isDeleted: true });
     this.#markFailed(id, false);
-    if (send.isRunning) return;
-    const arrived = await this.#look(id, from.channel);
-    if (arrived) await this.#settle(id, arrived, from);
-    // The same words on a later page are more likely said again, perhaps on another device.
-    else this.#drop(id);
+    if (!send.isRunning) await this.#withdraw(id, from);
   }
 
   /** For quotes of a deleted message. */
@@ -207,23 +211,34 @@ export class Outbox {
       return conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
     } catch (error) {
       // Refused this time, it may still have arrived before.
-      if (isRefusal(error)) this.#change(id, { postedAt });
-      const arrived = await this.#look(id, channel);
-      if (arrived) return arrived;
-      throw error;
+      this.#change(id, isRefusal(error) ? { postedAt } : { lostAt: Date.now() });
+      const newest = (await this.#look(id, channel)) ?? [];
+      const arrived = findArrivals(newest, this.store.getState().sends).get(id);
+      if (!arrived || this.#find(id)?.isDeleted) throw error;
+      return arrived;
     }
   }
 
-  /** Finds a message whose answer was lost. */
-  async #look(id: Id, { loadNewest }: MessageChannel): Promise<ChatMessage | undefined> {
-    if (!loadNewest || !this.#find(id)?.postedAt) return undefined;
+  /** Deletes a message whose answer was lost. If the server can't be asked, the next page that shows it does. */
+  async #withdraw(id: Id, from: OpenChat): Promise<void> {
+    const newest = await this.#look(id, from.channel);
+    const send = this.#find(id);
+    if (!newest || !send) return;
+    // The same words on a later page are more likely said again, perhaps on another device.
+    if (findArrivals(newest, [send]).size === 0) this.#drop(id);
+    else this.takeArrivals(newest, from);
+  }
+
+  /** The newest messages, if this one may be among them; null if the server can't be asked. */
+  async #look(id: Id, { loadNewest }: MessageChannel): Promise<readonly ChatMessage[] | null> {
+    if (!this.#find(id)?.postedAt) return [];
     try {
       this.#checkUser();
-      const newest = await inTime(loadNewest(), LOOK_LIMIT_MS);
+      const newest = loadNewest ? await inTime(loadNewest(), LOOK_LIMIT_MS) : null;
       this.#checkUser();
-      return findArrivals(newest, this.store.getState().sends).get(id);
+      return newest;
     } catch {
-      return undefined;
+      return null;
     }
   }
 

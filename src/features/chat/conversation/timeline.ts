@@ -142,7 +142,8 @@ export interface Unsent {
   since: number;
   /** When it was last posted; null while the server can't have it. */
   postedAt: number | null;
-  isRunning: boolean;
+  /** When its answer was last lost. None will come until it is posted again. */
+  lostAt: number;
   /** The user has deleted it: if it arrives all the same, it has to go there too. */
   isDeleted: boolean;
 }
@@ -158,7 +159,7 @@ export const newUnsent = (message: ChatMessage, shown: readonly ChatMessage[], h
   others: shown.filter((other) => readsLike(other, message)),
   since: timeOfMessage(message) - (hasPage ? STORED_WITHIN_MS : CLOSE_CLOCKS_MS),
   postedAt: null,
-  isRunning: false,
+  lostAt: 0,
   isDeleted: false,
 });
 
@@ -172,14 +173,18 @@ export function findArrivals(
 ): ReadonlyMap<Id, ChatMessage> {
   const arrivals = new Map<Id, ChatMessage>();
   const taken = new Set<Id>();
-  const turnOf = ({ isRunning, isDeleted }: Unsent) => (isDeleted ? 2 : isRunning ? 0 : 1);
-  for (const { message, others, since, postedAt } of [...unsent].sort((a, b) => turnOf(a) - turnOf(b))) {
+  const isAwaited = ({ postedAt, lostAt }: Unsent) => postedAt !== null && postedAt > lostAt;
+  const turnOf = (send: Unsent) => (isAwaited(send) ? 0 : send.isDeleted ? 2 : 1);
+  for (const send of [...unsent].sort((a, b) => turnOf(a) - turnOf(b))) {
+    const { message, others, since, postedAt, lostAt, isDeleted } = send;
     if (postedAt === null) continue;
+    // The same words, said later on another device, must not be deleted with it.
+    const until = isDeleted && !isAwaited(send) ? lostAt + CLOSE_CLOCKS_MS : postedAt + STORED_WITHIN_MS;
     const arrival = stored.find((candidate) => {
       const storedAt = timeOfMessage(candidate);
       return (
         storedAt > since &&
-        storedAt < postedAt + STORED_WITHIN_MS &&
+        storedAt < until &&
         !taken.has(candidate.id) &&
         !others.some(({ id }) => id === candidate.id) &&
         readsLike(candidate, message)

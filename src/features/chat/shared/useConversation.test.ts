@@ -238,6 +238,35 @@ test.each(['after it has failed', 'under way'])(
   },
 );
 
+test.each(['after it has failed', 'under way'])(
+  'a message deleted %s, while the server cannot be asked, goes with the next page that shows it',
+  async (moment) => {
+    const { posts, loadNewest, told, say, deleteFirst, unmount } = await open(moment);
+    loadNewest.mockRejectedValue(new Error('Offline.'));
+    await say();
+    if (moment === 'under way') await deleteFirst();
+    await posts.fail();
+    if (moment !== 'under way') await deleteFirst();
+    expect(told()).toBe('');
+    await unmount();
+
+    const later = await open(moment);
+    await later.pages.answer(pageOf(stored('7')));
+    expect([later.told(), later.remove.mock.calls]).toEqual(['', [['7']]]);
+  },
+);
+
+test('a message that was never stored turns red, although the same words said after it are there', async () => {
+  const { posts, loadNewest, told, say } = await open();
+  loadNewest.mockResolvedValue([stored('7')]);
+  await say();
+  await say();
+  await posts.fail();
+  expect(told()).toBe('red sending');
+  await posts.answer({ conversationMessage: stored('7') });
+  expect(told()).toBe('red 7');
+});
+
 test('nothing goes out in the name of somebody who signs in during an upload', async () => {
   signInAs('ada');
   const { posts, uploads, speak } = await open();
