@@ -26,6 +26,8 @@ interface ComposerState {
   sendError: string | null;
   /** The copy that the error is about. */
   failedId: Id | null;
+  /** The error says why nothing could be begun. */
+  isRefusal: boolean;
 }
 
 /** What the user is writing in one open chat, and what they do with its messages. */
@@ -35,6 +37,7 @@ export class Composer implements OpenChat {
     quotedMessage: null,
     sendError: null,
     failedId: null,
+    isRefusal: false,
   }));
   readonly #outbox: Outbox;
   #options: ComposerOptions;
@@ -55,11 +58,11 @@ export class Composer implements OpenChat {
   readonly changeTimeline = (change: TimelineChange): void => this.#options.changeTimeline(change);
   readonly onEnded = (failure: string | null): void => this.#options.onEnded(failure);
   readonly showError = (sendError: string, failedId: Id | null = null): void =>
-    this.store.setState({ sendError, failedId });
+    this.store.setState({ sendError, failedId, isRefusal: false });
 
   readonly setInputText = (inputText: string): void => this.store.setState({ inputText });
   readonly setSendError = (sendError: string | null): void =>
-    this.store.setState({ sendError, failedId: null });
+    this.store.setState({ sendError, failedId: null, isRefusal: false });
   readonly setQuotedMessage = (quotedMessage: ChatMessage | null): void =>
     this.store.setState({ quotedMessage });
 
@@ -102,7 +105,7 @@ export class Composer implements OpenChat {
 
   #refuses(): boolean {
     const refusal = this.channel.refusal?.(this.#options.messages);
-    if (refusal) this.setSendError(refusal);
+    if (refusal) this.store.setState({ sendError: refusal, failedId: null, isRefusal: true });
     return Boolean(refusal);
   }
 

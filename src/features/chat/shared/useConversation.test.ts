@@ -37,11 +37,12 @@ async function open(agentId = String((lastAgent += 1))) {
   const remove = jest.fn(async () => {});
   const onStored = jest.fn();
   const loadNewest = jest.fn(async (): Promise<ChatMessage[]> => []);
+  const refusal = jest.fn<string | null, [readonly ChatMessage[]]>(() => null);
   const { result, unmount } = await renderHook(() =>
     useConversation({
       agentId,
       loadPage: pages.ask,
-      channel: { post: posts.ask, loadNewest, remove, onStored },
+      channel: { post: posts.ask, loadNewest, remove, refusal, onStored },
     }),
   );
   const chat = () => result.current.viewModel;
@@ -66,6 +67,7 @@ async function open(agentId = String((lastAgent += 1))) {
     posts,
     uploads,
     loadNewest,
+    refusal,
     onStored,
     remove,
     chat,
@@ -148,6 +150,15 @@ test('a refused message stays, whether the page with an earlier "yes" comes befo
     if (!isPageFirst) await pages.answer(pageOf(stored('7', 60)));
     expect(told()).toBe('7 red');
   }
+});
+
+test('why nothing could be sent is told for as long as it holds', async () => {
+  const { pages, refusal, chat, say } = await open();
+  refusal.mockImplementation((messages) => (messages.length === 0 ? 'Wait for the reply.' : null));
+  await say();
+  expect(chat()).toMatchObject({ messages: [], inputText: 'yes', sendError: 'Wait for the reply.' });
+  await pages.answer(pageOf(stored('7')));
+  expect(chat().sendError).toBeNull();
 });
 
 test('a message whose answer is lost is looked for before anything is called a failure', async () => {

@@ -112,7 +112,10 @@ export function useConversation({
   useLayoutEffect(() => composer.use(options));
   useEffect(() => outbox.open(composer), [outbox, composer]);
   useEffect(() => outbox.takeArrivals(list.items, composer), [outbox, composer, list.items, sends]);
-  const { inputText, quotedMessage, sendError, failedId } = useStore(composer.store);
+  const { inputText, quotedMessage, sendError, failedId, isRefusal } = useStore(composer.store);
+  // The message has arrived after all, or what stood in the way has gone.
+  const isErrorOver =
+    (failedId !== null && !failedMessageIds.has(failedId)) || (isRefusal && !channel.refusal?.(messages));
 
   const showEnd = useEffectEvent(() => scroll.scrollToLatest(false));
   useEffect(() => {
@@ -139,8 +142,7 @@ export function useConversation({
       failedMessageIds,
       inputText,
       quotedMessage,
-      // Hidden once the message turns out to have arrived after all.
-      sendError: failedId === null || failedMessageIds.has(failedId) ? sendError : null,
+      sendError: isErrorOver ? null : sendError,
       hasInitialFetchResolved: result.kind !== 'loading',
       loadError: result.kind === 'error' ? failureText(result.error, t('states.error')) : null,
       reload: list.reload,
