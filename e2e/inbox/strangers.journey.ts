@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { composerOf, giveConsent, say, timelineOf } from '../chat/chat.ts';
+import { composerOf, giveConsent, longPress, say, timelineOf } from '../chat/chat.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
 import { loseNextAnswer } from '../tools/mishaps.ts';
@@ -36,6 +36,24 @@ test('a hello shows, waits and is answered', async ({ app, page, backend }) => {
   await button(page, 'Send message').click();
   await expect(page.getByTestId('chat-message-user')).toHaveCount(2);
   expect(await backend.requests({ path: 'agents/1012/dm-requests' })).toHaveLength(1);
+});
+
+test('after a hello that is deleted another may go', async ({ app, page, backend }) => {
+  app.expectErrors(/409/);
+  await app.signIn('ada');
+  await app.open('/chat/1012?sendIntro=1');
+  await backend.control('set', { record: 'agent', id: '1012', fields: { heartbeatPolicy: 'silent' } });
+  await say(page, 'Hello from the hall clock.');
+  await expect(timelineOf(page).getByRole('img', { name: 'Sent' })).toBeVisible();
+  await say(page, 'Or rather from the stairs.');
+  await expect(page.getByRole('alert')).toBeVisible();
+
+  await longPress(timelineOf(page).getByText('Hello from the hall clock.'));
+  await button(page, 'Delete').click();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await button(page, 'Send message').click();
+  await expect(timelineOf(page).getByRole('img', { name: 'Sent' })).toBeVisible();
+  expect(await backend.requests({ path: 'agents/1012/dm-requests' })).toHaveLength(2);
 });
 
 test('a hello to an acquaintance goes as an ordinary message', async ({ app, page, backend }) => {

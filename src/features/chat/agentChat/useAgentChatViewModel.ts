@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { deleteChatMessage, fetchConversation, sendMessage } from '@/core/api/home';
 import { needed } from '@/core/api/request/endpoint';
 import { ErrorCode } from '@/core/api/request/errors';
@@ -72,8 +72,11 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
       },
     },
   });
-  const { viewModel } = conversation;
+  const { viewModel, isLoaded } = conversation;
   const { messages, reload } = viewModel;
+  useEffect(() => {
+    if (isLoaded) hello.follow(messages);
+  }, [hello, isLoaded, messages]);
 
   // The same chat may have been open on the screen that covered this one.
   useOnFocusReturn(() => void reload());

@@ -48,6 +48,16 @@ test('a hello that turns up in the conversation after all is not followed by ano
   ]);
 });
 
+test('once a hello is deleted, the next text is one again', () => {
+  const hello = new Hello('4', true);
+  hello.confirm();
+  hello.follow([testMessage('1')]);
+  expect(hello.isPending).toBe(false);
+  expect(hello.refusal([])).toBeNull();
+  hello.follow([]);
+  expect(hello.isPending).toBe(true);
+});
+
 test('a request is accepted once, after a failure by the next call, and one that was answered counts', async () => {
   const respond = jest.mocked(respondDmRequest);
   const request = new IncomingRequest('1');

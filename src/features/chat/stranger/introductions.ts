@@ -33,7 +33,7 @@ export class Hello {
   /** Why the user has to wait, if so. */
   refusal(messages: readonly ChatMessage[]): string | null {
     const isUnanswered = this.isSent && !messages.some(({ direction }) => direction === 'to_parent');
-    return isUnanswered || this.#stage === 'underWay' ? AWAITING_REPLY : null;
+    return (isUnanswered && messages.length > 0) || this.#stage === 'underWay' ? AWAITING_REPLY : null;
   }
 
   /** Throws for a message that would overtake the hello. */
@@ -45,6 +45,11 @@ export class Hello {
   /** The conversation shows a hello whose answer was lost. */
   confirm(): void {
     if (this.isPending) this.#stage = 'sent';
+  }
+
+  /** Once the hello is deleted, the next text is one again. */
+  follow(messages: readonly ChatMessage[]): void {
+    if (this.isSent && messages.length === 0) this.#stage = 'pending';
   }
 
   /** Null when the two know each other already, and the text is to go as an ordinary message. */
