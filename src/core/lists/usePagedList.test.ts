@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { explainedFailure } from '@/core/api/request/errors';
 import i18n from '@/i18n/i18n';
 import type { Choice } from './pagedList';
 import { useLoad } from './useLoad';
@@ -109,7 +110,7 @@ it('loads one record, and keeps what a command changed meanwhile', async () => {
       key: 'agent:7',
       load: ({ mode }) =>
         new Promise<string>((resolve, reject) => {
-          answers.push((name) => (name ? resolve(name) : reject(new Error(`${mode} failed`))));
+          answers.push((name) => (name ? resolve(name) : reject(explainedFailure(`${mode} failed`))));
         }),
       onFailure: (error) => failures.push(error.msg),
     }),

@@ -1,6 +1,6 @@
 import { inTime } from '@/core/commands/inTime';
 import { apiFetch, qs } from './apiFetch';
-import { ApiException, failureText, isApiException, toApiException } from './errors';
+import { ApiException, explainedFailure, failureText, isApiException, toApiException } from './errors';
 
 jest.mock('./headers', () => ({ buildApiHeaders: async () => ({}) }));
 jest.mock('@/core/session/token', () => ({}));
@@ -88,9 +88,8 @@ test('an aborted request fails with the abort itself', async () => {
 
 test.each([
   [new ApiException(409, 'CONFLICT', 'Already answered.'), 'Already answered.'],
-  [new Error('Upload timed out'), 'Upload timed out'],
-  [new Error(''), 'Something went wrong'],
-  [new SyntaxError("Unexpected token '<'"), 'Something went wrong'],
+  [explainedFailure('Selected image is too large.'), 'Selected image is too large.'],
+  [new Error('Upload failed with status 500'), 'Something went wrong'],
   [new TypeError("Cannot read property 'items' of undefined"), 'Something went wrong'],
   ['text', 'Something went wrong'],
 ])('a user reads %s as "%s"', (error, text) => {

@@ -72,22 +72,19 @@ export const isApiException = (value: unknown): value is ApiException => value i
 export const isRefusal = (error: unknown): boolean =>
   isApiException(error) && error.statusCode >= 400 && error.statusCode < 500;
 
-/** Wraps any other error; `fallback` replaces a message that isn't meant for users. */
-export function toApiException(error: unknown, fallback: string): ApiException {
-  if (isApiException(error)) return error;
-  const text = error instanceof Error && !forDevelopers.has(error.name) ? error.message : '';
-  return new ApiException(0, ErrorCode.INTERNAL_ERROR, text || fallback);
-}
+/** An error of the app itself whose text users read. */
+export const explainedFailure = (text: string) => new ApiException(0, ErrorCode.INTERNAL_ERROR, text);
 
-/** For `catch`: rethrows as an `ApiException`; `fallback` replaces a message that isn't meant for users. */
+/** Any other error has a message for developers, so users read `fallback`. */
+export const toApiException = (error: unknown, fallback: string): ApiException =>
+  isApiException(error) ? error : Object.assign(explainedFailure(fallback), { cause: error });
+
+/** For `catch`: rethrows as an `ApiException`; users read `fallback` in place of a message for developers. */
 export const rethrowAs =
   (fallback: string) =>
   (error: unknown): never => {
     throw toApiException(error, fallback);
   };
-
-/** Invalid JSON, missing fields and timeouts: the platform's messages for these mean nothing to users. */
-const forDevelopers: ReadonlySet<string> = new Set(['SyntaxError', 'TypeError', 'TimeoutError']);
 
 /** The text that a user reads; `fallback` replaces a message that isn't meant for users. */
 export function failureText(error: unknown, fallback: string): string {
@@ -107,7 +104,7 @@ const CONNECTION_LOST = 'Network request failed: ';
 /** For a request without a response, or with only a part of one. */
 export function connectionFailure(cause: unknown): ApiException {
   const text = cause instanceof Error ? cause.message : String(cause);
-  return new ApiException(0, ErrorCode.INTERNAL_ERROR, CONNECTION_LOST + text);
+  return explainedFailure(CONNECTION_LOST + text);
 }
 
 /** Reads an error response: `{error: {code, message, details}}`, `{error: "CODE"}`, text or nothing. */

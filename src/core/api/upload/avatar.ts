@@ -1,3 +1,4 @@
+import { explainedFailure } from '@/core/api/request/errors';
 import { completeAvatarUpload, initiateAvatarUpload } from '@/core/api/upload/uploads';
 import { sameUserCheck } from '@/core/session/identity';
 import { pickers } from '@/platform/files/pickers';
@@ -41,9 +42,10 @@ export async function pickAndUploadAvatarFromLibrary({
     sizeBytes: uri ? getLocalFileSize(uri) : 0,
   };
   if (file.sizeBytes <= 0 || !file.mimeType.toLowerCase().startsWith('image/')) {
-    throw new Error(messages?.invalidImage ?? 'Selected file is not a valid image.');
+    throw explainedFailure(messages?.invalidImage ?? 'Selected file is not a valid image.');
   }
-  if (file.sizeBytes > maxSizeBytes) throw new Error(messages?.tooLarge ?? 'Selected image is too large.');
+  if (file.sizeBytes > maxSizeBytes)
+    throw explainedFailure(messages?.tooLarge ?? 'Selected image is too large.');
   onPicked?.({ uri });
 
   const { uploadUrl, requiredHeaders, objectKey } = await initiateAvatarUpload(file);

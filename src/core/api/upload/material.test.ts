@@ -1,4 +1,5 @@
 import { analytics } from '@/core/analytics/analytics';
+import { failureText } from '@/core/api/request/errors';
 import {
   abortMaterialUpload,
   completeMaterialUpload,
@@ -58,7 +59,7 @@ async function upload(plan: UploadPlan, chosen = file) {
     file: chosen,
     onPreviewState: (state) =>
       states.push(state.status === 'failed' ? 'failed' : `${state.status} ${state.progress}`),
-  }).catch((error: Error) => error.message);
+  }).catch((error: unknown) => failureText(error, 'Failed.'));
   return { result, states };
 }
 
@@ -175,7 +176,7 @@ describe('as a whole', () => {
 
     const { result, states } = await upload(plan);
 
-    expect(result).toContain('Network request failed');
+    expect(result).toBe('You are offline');
     expect(states.at(-1)).toBe('failed');
     expect(events()).toEqual(['material_upload_xhr_fallback_started', 'material_upload_put_failed']);
     expect(abortMaterialUpload).not.toHaveBeenCalled();

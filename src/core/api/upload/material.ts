@@ -1,4 +1,5 @@
 import { analytics } from '@/core/analytics/analytics';
+import { explainedFailure } from '@/core/api/request/errors';
 import {
   abortMaterialUpload,
   completeMaterialUpload,
@@ -55,7 +56,7 @@ interface MaterialUpload {
 export async function pickMaterial(kind: PickableMaterial): Promise<PickedMaterialFile | null> {
   const file = kind === 'file' ? await pickDocument() : await pickMedia(kind);
   if (file && !(file.uri && file.sizeBytes > 0)) {
-    throw new Error(i18n.t('chat:chat.materialUpload.errors.fileUnavailable'));
+    throw explainedFailure(i18n.t('chat:chat.materialUpload.errors.fileUnavailable'));
   }
   return file && { id: `${Date.now()}-${file.fileName}`, ...file };
 }

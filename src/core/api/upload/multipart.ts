@@ -1,3 +1,4 @@
+import { explainedFailure } from '@/core/api/request/errors';
 import { refreshMaterialUploadParts } from '@/core/api/upload/uploads';
 import type { UploadPart, UploadPlan } from '@/core/records/uploads';
 import i18n from '@/i18n/i18n';
@@ -65,20 +66,20 @@ async function storePart(
     });
     uploadUrl = parts?.[0]?.uploadUrl;
   }
-  throw new Error(i18n.t('chat:chat.materialUpload.errors.refreshPartUrlFailed'));
+  throw explainedFailure(i18n.t('chat:chat.materialUpload.errors.refreshPartUrlFailed'));
 }
 
 async function putPart(fileUri: string, uploadUrl: string): Promise<string | 'expired'> {
   try {
     const { headers } = await uploadLocalFileToPresignedUrl({ fileUri, uploadUrl });
     const etag = Object.entries(headers).find(([name]) => name.toLowerCase() === 'etag')?.[1];
-    if (!etag) throw new Error(i18n.t('chat:chat.materialUpload.errors.multipartEtagMissing'));
+    if (!etag) throw explainedFailure(i18n.t('chat:chat.materialUpload.errors.multipartEtagMissing'));
     return etag;
   } catch (error) {
     const refusal = getPresignedUploadErrorDetails(error);
     if (!refusal) throw error;
     if (refusal.status === 403) return 'expired';
-    throw new Error(
+    throw explainedFailure(
       i18n.t('chat:chat.materialUpload.errors.multipartUploadFailed', { status: refusal.status }),
     );
   }

@@ -1,3 +1,4 @@
+import { explainedFailure } from '@/core/api/request/errors';
 import { authFailureText, summarizeAuthError } from './authError';
 
 const nothingKnown = {
@@ -49,7 +50,7 @@ test.each<[string, unknown, string]>([
     { errors: [{ message: 'Wrong', longMessage: 'Wrong code.' }] },
     'Wrong code.',
   ],
-  ['only the failure has words', new Error('Not ready yet.'), 'Not ready yet.'],
+  ['the app explains it', explainedFailure('Not ready yet.'), 'Not ready yet.'],
   ['nothing has words', { errors: [] }, 'Authentication failed'],
   [
     'the connection is lost',

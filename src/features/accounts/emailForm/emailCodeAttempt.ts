@@ -1,3 +1,4 @@
+import { explainedFailure } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/untyped';
 import { getAuthService } from '@/core/session/authService';
 import i18n from '@/i18n/i18n';
@@ -139,7 +140,8 @@ type AuthProblem =
   | 'lastNameRequired'
   | 'unsupportedMissingRequirements';
 
-const authProblem = (problem: AuthProblem) => new Error(i18n.t(`auth:auth.signInOrUp.errors.${problem}`));
+const authProblem = (problem: AuthProblem) =>
+  explainedFailure(i18n.t(`auth:auth.signInOrUp.errors.${problem}`));
 
 function succeed({ error }: Result): void {
   if (error) throw error;

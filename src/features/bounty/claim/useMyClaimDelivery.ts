@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { fetchLatestAgent } from '@/core/api/home';
-import { failureText, isApiException } from '@/core/api/request/errors';
+import { explainedFailure, failureText, isApiException } from '@/core/api/request/errors';
 import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
@@ -44,7 +44,7 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
     {
       findAgentId: async () => {
         const agent = await fetchLatestAgent();
-        if (!agent) throw new Error(t('detail.myClaim.needAgentForUpload'));
+        if (!agent) throw explainedFailure(t('detail.myClaim.needAgentForUpload'));
         return agent.id;
       },
       failedText: t('detail.myClaim.uploadFailed'),

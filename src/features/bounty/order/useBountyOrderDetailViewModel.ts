@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { getBountyOrderDetail } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
+import { explainedFailure } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
@@ -16,7 +17,8 @@ export function useBountyOrderDetailViewModel(orderId: string | undefined) {
   const { result, retry, reload } = useLoad({
     key: `order:${orderId}`,
     gate: useAuthIdentity().isAuthenticated ? 'load' : 'wait',
-    load: () => (orderId ? getBountyOrderDetail(orderId) : Promise.reject(new Error('missing order id'))),
+    load: () =>
+      orderId ? getBountyOrderDetail(orderId) : Promise.reject(explainedFailure('missing order id')),
   });
   useOnLateWrite(() => void reload());
   const order = getData(result);

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { ApiException } from '@/core/api/request/errors';
+import { ApiException, explainedFailure } from '@/core/api/request/errors';
 import type { ChatMessage, ChatVoiceData, SendMessageResult } from '@/core/records/chat';
 import type { Page } from '@/core/records/shared';
 import { signInAs } from '@/core/session/testSession';
@@ -17,7 +17,7 @@ function heldBack<Answer, Args extends unknown[] = []>() {
       () => new Promise((resolve, reject) => void waiting.push({ resolve, reject })),
     ),
     answer: (answer: Answer) => act(async () => waiting.shift()?.resolve(answer)),
-    fail: (error = new Error('Lost.')) => act(async () => waiting.shift()?.reject(error)),
+    fail: (error: Error = explainedFailure('Lost.')) => act(async () => waiting.shift()?.reject(error)),
   };
 }
 
@@ -360,7 +360,7 @@ test('a menu that was opened on a message under way deletes it after it is store
 
 test('a message that is deleted under way comes back if the server keeps it', async () => {
   const { posts, remove, chat, say, deleteFirst } = await open();
-  remove.mockRejectedValueOnce(new Error('Stuck.'));
+  remove.mockRejectedValueOnce(explainedFailure('Stuck.'));
   await say();
   await deleteFirst();
   await posts.answer({ conversationMessage: stored('7') });

@@ -1,4 +1,5 @@
 import { digest } from 'expo-crypto';
+import { ApiException } from '@/core/api/request/errors';
 import { uploadPickedMaterial } from '@/core/api/upload/material';
 import * as uploads from '@/core/api/upload/uploads';
 import { wait } from '@/core/commands/wait';
@@ -44,7 +45,7 @@ async function record(...durationsMs: number[]) {
 }
 
 test('a refused chunk is posted again before the later ones, and the rest follows at the end', async () => {
-  server.uploadVoiceSessionChunk.mockRejectedValueOnce(new Error('Busy.'));
+  server.uploadVoiceSessionChunk.mockRejectedValueOnce(new ApiException(503, 'BUSY', 'Busy.'));
   const recorder = await record(500, 500, 1000, 50);
   expect(recorder.store.getState()).toMatchObject({ mode: 'recording', error: 'Busy.' });
 

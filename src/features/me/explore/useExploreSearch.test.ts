@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { searchExplore } from '@/core/api/content';
+import { explainedFailure } from '@/core/api/request/errors';
 import type { SearchPostResult } from '@/core/records/contents';
 import { useExploreSearch } from './useExploreSearch';
 
@@ -27,7 +28,7 @@ test('of overlapping searches the last one counts, and a failure keeps what is s
   });
 
   const report = jest.spyOn(console, 'error').mockImplementation();
-  jest.mocked(searchExplore).mockRejectedValue(new Error('The search rests.'));
+  jest.mocked(searchExplore).mockRejectedValue(explainedFailure('The search rests.'));
   await act(() => result.current.search('next', 'field'));
   expect(report).toHaveBeenCalledWith(
     'Search failed:',
