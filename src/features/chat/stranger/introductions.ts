@@ -1,5 +1,5 @@
 import { fetchConversation } from '@/core/api/home';
-import { isApiException } from '@/core/api/request/errors';
+import { explainedFailure, isApiException } from '@/core/api/request/errors';
 import { writeOnce, type Since } from '@/core/api/request/writeOnce';
 import { respondDmRequest, sendIntroToAgent } from '@/core/api/social';
 import type { ChatMessage, SendMessageResult } from '@/core/records/chat';
@@ -38,8 +38,8 @@ export class Hello {
 
   /** Throws for a message that would overtake the hello. */
   assertMayGo(messageType: OwnMessageType): void {
-    if (this.#stage === 'underWay') throw new Error(messageType === 'text' ? AWAITING_REPLY : TEXT_FIRST);
-    if (this.isPending && messageType !== 'text') throw new Error(TEXT_FIRST);
+    if (this.#stage === 'underWay') throw explainedFailure(messageType === 'text' ? AWAITING_REPLY : TEXT_FIRST);
+    if (this.isPending && messageType !== 'text') throw explainedFailure(TEXT_FIRST);
   }
 
   /** The conversation shows a hello whose answer was lost. */
