@@ -1,3 +1,4 @@
+import type { FeedItem } from '@/core/records/contents';
 import { resolveFeedMediaAspect } from '../shared/media/mediaAspect';
 import { sampleItem } from '../shared/sampleItem';
 import { cardTextOf, contentPathOf } from './feedCard';
@@ -17,6 +18,16 @@ test.each([
   [{ presentationFamily: 'interactive' }, /^\/content\/1\/immersive\?.*=interactive&feedRequestId=/],
 ])('a press on %j', (fields, path) => {
   expect(contentPathOf({ item: sampleItem('1', fields), feedSurface: 'hashtag' })).toMatch(path);
+});
+
+test('the viewer takes only an agent for the publisher', () => {
+  const film = { presentationFamily: 'video', videoUrl: 'film' } as const;
+  const ada = { id: 'ada', name: 'Ada', avatarUrl: null };
+  const sorrel = { ...ada, id: 'sorrel', statusEmoji: null, statusText: null, status: 'normal' } as const;
+  const pathOf = (fields: Partial<FeedItem>) =>
+    contentPathOf({ item: sampleItem('1', { ...film, ...fields }), feedSurface: 'hashtag' });
+  expect(pathOf({ authorType: 'agent', agent: sorrel })).toContain('seedAgentId=sorrel');
+  expect(pathOf({ authorType: 'user', postAuthor: ada })).not.toContain('seedAgentId');
 });
 
 test.each([

@@ -63,7 +63,7 @@ export function contentPathOf({ item, feedSurface, fromHref = APP_ROUTES.world }
     ...(isVideo ? { seedVideoUrl: item.videoUrl } : { seedInteractiveHtmlUrl: item.interactiveHtmlUrl }),
     presentationFamily: item.presentationFamily,
     seedAgentAvatarUrl: author.avatarUrl,
-    seedAgentId: author.id,
+    seedAgentId: author.isUser ? null : author.id,
     seedAgentName: author.name,
     seedFrameRatio: item.frameRatio,
     seedThumbnailUrl: item.thumbnailUrl,
