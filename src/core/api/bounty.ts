@@ -16,6 +16,8 @@ interface TaskRequest {
 const filledIn = (task: BountyTask): BountyTask => ({
   ...task,
   brief: task.brief ?? '',
+  rewardPerSlot: task.rewardPerSlot ?? 0,
+  claimedCount: task.claimedCount ?? 0,
   tags: task.tags ?? [],
   faq: task.faq ?? [],
 });

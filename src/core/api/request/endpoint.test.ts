@@ -88,7 +88,7 @@ describe('pages', () => {
 
   test('so do tasks, wherever they come from', async () => {
     const bare = { id: '1', brief: null };
-    const filledIn = { id: '1', brief: '', tags: [], faq: [] };
+    const filledIn = { id: '1', brief: '', rewardPerSlot: 0, claimedCount: 0, tags: [], faq: [] };
     answer({ data: { tasks: [bare] } });
     expect((await listBountyTasks({ query: { section: 'mine' } })).tasks).toEqual([filledIn]);
     answer({ data: { task: bare } });
