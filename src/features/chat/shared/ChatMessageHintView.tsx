@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     alignItems: 'center',
     gap: Spacing.xs,
-    marginTop: Spacing.lg,
+    marginBottom: Spacing.lg,
   },
   text: { ...Typography.Caption, color: quietInk, textAlign: 'center' },
   action: { ...Typography.Caption, color: Colors.brandDark },

@@ -125,7 +125,14 @@ function MessageList(props: ChatContentViewProps) {
       renderItem={({ item, index }) => (
         // The inset belongs to the conversation's first message. In a header, an older page would show through it
         // before it is measured, and the list would keep that row in place and let the others jump.
-        <View style={index === 0 && !hasMore && { paddingTop: topInset }}>
+        // The room under the newest isn't a footer's either: the list aligns its rows with the window's end, and a
+        // short conversation would stand on the composer once that gets lower.
+        <View
+          style={[
+            index === 0 && !hasMore && { paddingTop: topInset },
+            index === messages.length - 1 && styles.newest,
+          ]}
+        >
           <ChatMessageItemView
             msg={item}
             isFailed={failedMessageIds.has(item.id)}
@@ -138,9 +145,7 @@ function MessageList(props: ChatContentViewProps) {
         </View>
       )}
       ItemSeparatorComponent={Gap}
-      ListFooterComponent={
-        <View style={styles.footer}>{messageHint ? <ChatMessageHintView {...messageHint} /> : null}</View>
-      }
+      ListFooterComponent={messageHint ? <ChatMessageHintView {...messageHint} /> : null}
       contentContainerStyle={{
         paddingLeft: Math.max(insets.left, Spacing.lg),
         paddingRight: Math.max(insets.right, Spacing.lg),
@@ -165,7 +170,7 @@ function Gap({ leadingItem, trailingItem }: { leadingItem: ChatMessage; trailing
 
 const styles = StyleSheet.create({
   area: { flex: 1, pointerEvents: 'box-none' },
-  footer: { paddingBottom: Spacing.lg },
+  newest: { paddingBottom: Spacing.lg },
   sameSide: { height: Spacing.sm },
   otherSide: { height: Spacing.lg },
   floating: {
