@@ -24,8 +24,15 @@ export function ComposerBar(props: ComposerBarProps) {
   const { text, agentName, disabled, isDrawerOpen, onSend } = props;
   const { t } = useTranslation('chat');
   const { fontScale } = useWindowDimensions();
-  // A long placeholder must not make the field higher than one line of the system's letters.
-  const oneLine = { height: LINE_HEIGHT * fontScale + 2 * FIELD_PADDING, overflow: 'hidden' } as const;
+  // A long placeholder must not make the field higher than one line of the system's letters. Its second line would
+  // show in the padding under the first, so a margin takes that room.
+  const oneLine = {
+    height: LINE_HEIGHT * fontScale + FIELD_PADDING,
+    minHeight: 0,
+    paddingBottom: 0,
+    marginBottom: FIELD_PADDING,
+    overflow: 'hidden',
+  } as const;
   const hasText = text.trim() !== '';
   const ActionIcon = hasText ? PaperPlaneIcon : MicrophoneIcon;
   return (
