@@ -33,12 +33,10 @@ export function NativeDesktopWidgetGuidePopup({ onClose }: { onClose: () => void
         <AgentDesktopLiveWidgetView log={null} variant="agentLive" />
       </View>
       <View style={styles.content}>
-        <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, face('700')]}>
+        <Text accessibilityRole="header" style={[styles.title, face('700')]}>
           {title}
         </Text>
-        <Text numberOfLines={3} style={[styles.subtitle, face('400')]}>
-          {t('popups.nativeDesktopWidgetGuide.subtitle')}
-        </Text>
+        <Text style={[styles.subtitle, face('400')]}>{t('popups.nativeDesktopWidgetGuide.subtitle')}</Text>
         <View style={styles.steps}>
           {STEPS.map(({ name, Icon }, index) => (
             <View key={name} style={[styles.step, index > 0 && styles.laterStep]}>

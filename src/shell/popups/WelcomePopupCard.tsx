@@ -40,12 +40,10 @@ export function WelcomePopupCard(props: WelcomePopupCardProps) {
       <View style={{ minHeight: DESIGN_HEIGHT * scale, paddingBottom: 21 * scale }}>
         <Image source={heroImage} contentFit="cover" style={{ width, height: 260 * scale }} aria-hidden />
         <View style={[styles.words, { paddingHorizontal: 36 * scale, paddingTop: 28 * scale }]}>
-          <Text accessibilityRole="header" numberOfLines={2} style={[styles.title, face('700')]}>
+          <Text accessibilityRole="header" style={[styles.title, face('700')]}>
             {title}
           </Text>
-          <Text numberOfLines={3} style={[styles.subtitle, face('400')]}>
-            {subtitle}
-          </Text>
+          <Text style={[styles.subtitle, face('400')]}>{subtitle}</Text>
         </View>
         <View style={{ paddingHorizontal: 28 * scale, paddingTop: 16 * scale }}>
           <PopupButton

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, Text, View, type ColorValue } from 'react-native';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View, type ColorValue } from 'react-native';
+import { FittedText } from '@/platform/text/FittedText';
 import { ChevronRightIcon, CopyIcon } from '@/ui/icons/line';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Spacing, textOpacity, Typography } from '@/ui/tokens';
@@ -40,6 +41,8 @@ export function SettingsItemView({
   copyAccessibilityLabel,
 }: SettingsItemViewProps) {
   const face = useTextFace();
+  // Only what the system has made larger may shrink: a long name is cut rather than set in tiny letters.
+  const Value = useWindowDimensions().fontScale > 1 ? FittedText : Text;
   const shape = {
     borderTopLeftRadius: topLeft,
     borderTopRightRadius: topRight,
@@ -52,13 +55,13 @@ export function SettingsItemView({
         <Text style={[styles.title, face('400'), { color: titleColor }]}>{title}</Text>
         <View style={styles.trailing}>
           {msg ? (
-            <Text
+            <Value
               numberOfLines={1}
               ellipsizeMode="tail"
               style={[styles.value, face('400'), { color: msgColor }]}
             >
               {msg}
-            </Text>
+            </Value>
           ) : null}
           {onCopy ? <CopyButton label={copyAccessibilityLabel} onCopy={onCopy} /> : null}
           {hasMore ? <MoreIcon /> : null}

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { FittedText } from '@/platform/text/FittedText';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { BlockIcon, TrashIcon, WarningIcon } from '@/ui/icons/line';
 import { useTextFace } from '@/ui/text/useTextFace';
@@ -71,9 +72,7 @@ function ChatStrangerActionBar({ isBusy, onAction }: { isBusy: boolean; onAction
           style={({ pressed }) => [styles.action, (pressed || isBusy) && styles.dimmed]}
         >
           <Icon size={14} color={InkBlack} />
-          <Text numberOfLines={1} style={[styles.label, face('500')]}>
-            {t(`chat.stranger.actions.${action}`)}
-          </Text>
+          <FittedText style={[styles.label, face('500')]}>{t(`chat.stranger.actions.${action}`)}</FittedText>
         </Pressable>
       ))}
     </View>

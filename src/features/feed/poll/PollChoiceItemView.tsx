@@ -5,6 +5,7 @@ import type { Poll } from '@/core/records/contents';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { CheckedBoxIcon, EmptyBoxIcon, ExternalLinkIcon } from '@/ui/icons/line';
 import { spokenValue } from '@/ui/text/spokenValue';
+import { useTitleLines } from '@/ui/text/useTitleLines';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 
 interface PollChoiceItemViewProps {
@@ -19,6 +20,7 @@ export function PollChoiceItemView(props: PollChoiceItemViewProps) {
   const { choice, selected, multiple, mediaAccessibilityLabel, onToggleChoice } = props;
   const { id, title, subtitle, imageUrl, deeplink } = choice;
   const router = useRouter();
+  const titleLines = useTitleLines();
   const Box = selected ? CheckedBoxIcon : EmptyBoxIcon;
 
   return (
@@ -33,7 +35,7 @@ export function PollChoiceItemView(props: PollChoiceItemViewProps) {
       >
         <Box size={20} color={selected ? Colors.text : inkBlackAlpha(0.4)} />
         <View style={styles.lines}>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={titleLines} style={styles.title}>
             {title}
           </Text>
           {subtitle ? (

@@ -40,6 +40,7 @@ export function AmountCard(props: AmountForm & { balance: number; revives: boole
           accessibilityLabel={t('tokenTransfer.amountLabel')}
           placeholder={t('tokenTransfer.amountPlaceholder')}
           placeholderTextColor={inkBlackAlpha(0.2)}
+          maxFontSizeMultiplier={1.2}
           keyboardType="number-pad"
           returnKeyType="done"
           maxLength={MAX_DIGITS}

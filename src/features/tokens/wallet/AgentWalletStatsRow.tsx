@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { FittedText } from '@/platform/text/FittedText';
@@ -21,9 +21,7 @@ export function AgentWalletStatsRow({ availabilityState, summary }: AgentWalletS
     <View style={styles.row} testID="wallet-stats">
       {stats.map(({ key, value }, at) => (
         <View key={key} accessible style={[styles.cell, at > 0 && styles.divided]}>
-          <Text numberOfLines={1} style={[text.captionQuiet, styles.centred]}>
-            {t(`agentWallet.stats.${key}`)}
-          </Text>
+          <FittedText style={[text.captionQuiet, styles.centred]}>{t(`agentWallet.stats.${key}`)}</FittedText>
           <FittedText minimumFontScale={0.5} style={[text.heading, styles.centred]}>
             {value === null ? '—' : formatNumber(value)}
           </FittedText>
