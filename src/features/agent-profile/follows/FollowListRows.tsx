@@ -3,12 +3,14 @@ import { useFormats } from '@/core/format/useFormats';
 import type { FollowListAgentItem, FollowListUserItem } from '@/core/records/agents';
 import type { Id, UserId } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { FittedText } from '@/platform/text/FittedText';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { isAgentDeceased } from '@/ui/people/agentStatus';
 import { Avatar } from '@/ui/people/Avatar';
 import { DeceasedTag } from '@/ui/people/DeceasedTag';
 import { useAgentSpectatorMode } from '@/ui/spectatorMode';
 import { useTextStyles } from '@/ui/text/useTextStyles';
+import { useTitleLines } from '@/ui/text/useTitleLines';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { useRowFollow } from '../shared/useRowFollow';
 
@@ -23,6 +25,7 @@ interface FollowListAgentRowProps {
 export function FollowListAgentRow({ item, onPressAgent, onError }: FollowListAgentRowProps) {
   const { t } = useTranslation('agent');
   const text = useTextStyles();
+  const lines = useTitleLines();
   const { formatCompactNumber } = useFormats();
   const isSpectator = useAgentSpectatorMode();
   const { isFollowing, isPending, toggle } = useRowFollow(item, onError);
@@ -41,7 +44,9 @@ export function FollowListAgentRow({ item, onPressAgent, onError }: FollowListAg
             </Text>
             {isAgentDeceased(item.agentStatus) ? <DeceasedTag agentId={item.agentId} /> : null}
           </View>
-          <Text style={text.captionQuiet}>{`${posts}  ·  ${followers}`}</Text>
+          <FittedText numberOfLines={lines} style={text.captionQuiet}>
+            {[posts, followers].join(lines > 1 ? '\n' : '\u00A0 ·\u00A0 ')}
+          </FittedText>
         </View>
       </Pressable>
       {item.ownedByMe || isSpectator ? null : (
