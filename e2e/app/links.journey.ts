@@ -24,6 +24,18 @@ test('a chat link that starts the app waits for the sign-in and then lies on top
   await expect.poll(() => pathOf(page)).toBe('/world');
 });
 
+test('a link to a room leads there after the sign-in, and only then to its greeting', async ({
+  app,
+  page,
+}) => {
+  app.expectErrors(/status of 404/);
+  await app.allowPopups();
+  await app.open('/agent-room/1004');
+  await signInByCode(page, 'ada@example.test');
+  await page.getByRole('button', { name: 'Got It!' }).click();
+  await expect.poll(() => pathOf(page)).toBe('/agent-room/1004');
+});
+
 test('a push that starts the app waits for the sign-in too', async ({ app, page, phone }) => {
   const notification = {
     identifier: 'launch',

@@ -21,11 +21,15 @@ for (const { to, link, path, back } of links) {
   });
 }
 
-test('a newcomer who returns to an unfinished onboarding ends on Home, over World', async ({ app, page }) => {
+test('a newcomer who returns to an unfinished onboarding meets the gate, and is greeted on World', async ({
+  app,
+  page,
+}) => {
+  await app.allowPopups();
   await app.signIn('ben');
   await app.open('/');
   await completeOnboarding(page);
-  await press(page, 'Next', 'Next', 'Speak to Tamsel', 'Close');
+  await press(page, 'Next', 'Next', 'Speak to Tamsel', 'Close', 'Take a Look');
   await expect(page).toHaveURL('/world');
 });
 

@@ -9,7 +9,13 @@ import {
 } from './popupDecision';
 
 const mockPush = jest.fn();
-jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
+const mockReady = { isFocused: true, initialized: true, shouldShowOnboarding: false };
+const mockSituation = { ...mockReady };
+jest.mock('expo-router', () => ({
+  useIsFocused: () => mockSituation.isFocused,
+  useRouter: () => ({ push: mockPush }),
+}));
+jest.mock('./signIn/gates', () => ({ useOnboardingPromptState: () => ({ ...mockSituation }) }));
 
 const today = '2026-03-07';
 const earlier = '2026-03-06';
@@ -67,4 +73,21 @@ test('greets once for each time that a screen opens, by what it knew last', asyn
 
   await rerender({ trigger: 'home', enabled: true, hasOwnAgent: false });
   expect(read).toHaveBeenCalledTimes(3);
+});
+
+test.each<[string, Partial<typeof mockReady>]>([
+  ['it is unknown whether onboarding is due', { initialized: false }],
+  ['onboarding is due', { shouldShowOnboarding: true }],
+  ['another page lies over the screen', { isFocused: false }],
+])('greets nobody while %s', async (_, hindrance) => {
+  mockPush.mockClear();
+  jest.spyOn(storage, 'multiGet').mockResolvedValue({});
+  Object.assign(mockSituation, hindrance);
+  const initialProps = { trigger: 'innerWorld', enabled: true, hasOwnAgent: false } as const;
+  const { rerender } = await renderHook(usePopupOrchestrator, { initialProps });
+  expect(mockPush).not.toHaveBeenCalled();
+
+  Object.assign(mockSituation, mockReady);
+  await rerender(initialProps);
+  expect(mockPush).toHaveBeenCalledTimes(1);
 });

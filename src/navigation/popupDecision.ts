@@ -1,9 +1,10 @@
-import { useRouter } from 'expo-router';
+import { useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { localDay } from '@/core/format/localDay';
 import { storage } from '@/platform/storage';
 import { buildPopupPath } from './paths';
 import type { PopupType } from './routes';
+import { useOnboardingPromptState } from './signIn/gates';
 
 /** Where a popup may open: on the World tab, in somebody else's agent room, in a chat. */
 export type PopupTrigger = 'home' | 'innerWorld' | 'chat';
@@ -72,9 +73,16 @@ export interface PopupOrchestratorOptions {
   hasOwnAgent: boolean;
 }
 
-/** Opens a popup if one is due, and decides that only once while the calling screen is mounted. */
+/**
+ * Opens a popup if one is due, and decides that only once while the calling screen is mounted. It waits until nothing
+ * lies over the screen, and until it is known that neither sign-in nor onboarding is about to.
+ */
 export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrchestratorOptions): void {
   const router = useRouter();
+  const isFocused = useIsFocused();
+  // Unknown also while nobody is signed in.
+  const onboarding = useOnboardingPromptState();
+  const mayGreet = enabled && isFocused && onboarding.initialized && !onboarding.shouldShowOnboarding;
   const isDecided = useRef(false);
 
   const apply = useEffectEvent((popup: PopupType | null) => {
@@ -83,7 +91,7 @@ export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrc
   });
 
   useEffect(() => {
-    if (!enabled || isDecided.current) return undefined;
+    if (!mayGreet || isDecided.current) return undefined;
     let isLatest = true;
     resolvePopupToShow(trigger, hasOwnAgent).then(
       (popup) => {
@@ -95,7 +103,7 @@ export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrc
     return () => {
       isLatest = false;
     };
-  }, [trigger, enabled, hasOwnAgent]);
+  }, [trigger, mayGreet, hasOwnAgent]);
 }
 
 /** A popup counts as shown on the day on which it is dismissed. */

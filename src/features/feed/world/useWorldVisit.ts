@@ -27,6 +27,5 @@ export function useWorldVisit(): void {
     if (isFocused && isAuthenticated) fetchActivationTaskResult().catch(() => undefined);
   }, [isFocused, isAuthenticated, sessionEpoch]);
 
-  // World also lies under sign-in and under pages that a link has opened; those are not to be interrupted.
-  usePopupOrchestrator({ trigger: 'home', enabled: loaded && isFocused, hasOwnAgent });
+  usePopupOrchestrator({ trigger: 'home', enabled: loaded, hasOwnAgent });
 }
