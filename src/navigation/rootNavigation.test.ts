@@ -9,10 +9,10 @@ import {
 jest.mock('./signIn/gates', () => ({}));
 jest.mock('@/platform/settings', () => ({ settings: { webOrigin: 'https://kestova.example' } }));
 
-/** The focused route of a path as the router would report it. */
-function at(href: string): NavigationSituation['focused'] {
+/** The focused route of a path as the router would report it; `page` if an overlay lies over another one. */
+function at(href: string, page = href): NavigationSituation['focused'] {
   const [path = '', query] = href.split('?');
-  return { path, href, params: Object.fromEntries(new URLSearchParams(query)) };
+  return { path, href, page, params: Object.fromEntries(new URLSearchParams(query)) };
 }
 const onboarding = (due: boolean) => ({ initialized: true, shouldShowOnboarding: due });
 const signedOut: NavigationSituation = {
@@ -44,6 +44,24 @@ test.each<[string, NavigationSituation, NavigationStep[]]>([
     'signed out on a page',
     { ...signedOut, focused: at('/inbox') },
     [world, { do: 'dismissTo', path: '/auth?returnTo=%2Finbox' }],
+  ],
+  [
+    'signed out under a greeting',
+    { ...signedOut, focused: at('/popup?type=innerWorld', '/agent-room/7') },
+    [world, { do: 'dismissTo', path: '/auth?returnTo=%2Fagent-room%2F7' }],
+  ],
+  [
+    'signed out during a transfer',
+    { ...signedOut, focused: at('/token-transfer?agentId=7', '/chat/7') },
+    [
+      world,
+      { do: 'dismissTo', path: '/auth?redirectTo=%2Ftoken-transfer%3FagentId%3D7&returnTo=%2Fchat%2F7' },
+    ],
+  ],
+  [
+    'onboarding due under a greeting',
+    { ...signedIn, onboarding: onboarding(true), focused: at('/popup?type=welcomeHome', '/world') },
+    [{ do: 'dismissTo', path: '/onboarding' }],
   ],
   [
     'onboarding due at a plain launch',

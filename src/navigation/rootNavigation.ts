@@ -9,7 +9,12 @@ import {
 import type { DeepLinkTarget } from './paths';
 import type { FocusedRoute, RouteParams, SignInBelow } from './routeParams';
 import { APP_ROUTES } from './routes';
-import { buildAuthRoutePath, buildOnboardingRoutePath, returnTargetOf } from './signIn/authFlow';
+import {
+  buildAuthRoutePath,
+  buildOnboardingRoutePath,
+  returnTargetOf,
+  type AuthFlowTargets,
+} from './signIn/authFlow';
 import type { OnboardingPromptState } from './signIn/gates';
 import { isAuthRoute, isLoginRequiredAppPath, isMainTabPath } from './signIn/loginRules';
 
@@ -154,6 +159,12 @@ function replaceOnce(path: string, memory: NavigationMemory): NavigationDecision
   return { steps: [{ do: 'dismissTo', path }], memory: { ...memory, lastReplaceTarget: path } };
 }
 
+/** What sign-in and onboarding lead back to: the page, and the transfer over it, which a link may have opened. */
+const targetsOf = ({ path, href, page }: FocusedRoute): AuthFlowTargets => ({
+  redirectTo: path === APP_ROUTES.tokenTransfer ? href : undefined,
+  returnTo: returnTargetOf(page),
+});
+
 function askToSignIn(
   { focused, isGraceOver, signInBelow }: NavigationSituation,
   memory: NavigationMemory,
@@ -163,7 +174,8 @@ function askToSignIn(
   if (signInBelow && focused.path !== APP_ROUTES.webview)
     return openAfterSignIn(undefined, focused, signInBelow.href, memory);
   if (!isGraceOver || signInBelow) return { steps: [], memory };
-  const asked = replaceOnce(buildAuthRoutePath('auth', undefined, returnTargetOf(focused)), memory);
+  const { redirectTo, returnTo } = targetsOf(focused);
+  const asked = replaceOnce(buildAuthRoutePath('auth', redirectTo, returnTo), memory);
   // Closes the last user's pages first. A link, or the return from a provider's page, could go back to them.
   return asked.steps.length > 0 ? { ...asked, steps: [CLOSE_TO_WORLD, ...asked.steps] } : asked;
 }
@@ -173,7 +185,7 @@ function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMe
   // Sign-in and onboarding navigate by themselves when they end; queued links open after that.
   const isBusyElsewhere = isAuthRoute(focused.path) || focused.path === APP_ROUTES.onboarding;
   if (onboarding.shouldShowOnboarding && !isBusyElsewhere) {
-    return replaceOnce(buildOnboardingRoutePath({ returnTo: returnTargetOf(focused) }), memory);
+    return replaceOnce(buildOnboardingRoutePath(targetsOf(focused)), memory);
   }
   const [path, ...queue] = memory.queue;
   if (path === undefined || isBusyElsewhere) return { steps: [{ do: 'hideSplash' }], memory };

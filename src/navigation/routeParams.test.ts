@@ -30,3 +30,12 @@ test.each<[string, RouteState, string, string]>([
 ])('%s', (_, state, path, href) => {
   expect(readFocusedRoute(state)).toMatchObject({ path, href });
 });
+
+test('the page to return to is the one below greetings, sheets and dialogs', () => {
+  const room = { name: 'agent-room/[id]/index', params: { id: '7', from: 'mail' } };
+  const state = root({ name: '(tabs)' }, room, { name: 'popup' }, { name: 'comment-sheet' });
+  expect(readFocusedRoute(state)).toMatchObject({
+    path: '/comment-sheet',
+    page: '/agent-room/7?from=mail',
+  });
+});

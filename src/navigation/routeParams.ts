@@ -1,5 +1,6 @@
 import { useNavigationContainerRef, useRootNavigationState, useRoute } from 'expo-router';
 import { cutPath, normalizeAppPath } from './paths';
+import { OVERLAY_ROUTES } from './routes';
 
 export type RouteParams = Readonly<Record<string, string | undefined>>;
 
@@ -16,6 +17,8 @@ export interface FocusedRoute {
   params: RouteParams;
   /** The path with its query, as a link that opens the same place. */
   href: string;
+  /** The same for the page that a user returns to: if an overlay has the focus, the page below it. */
+  page: string;
 }
 
 type ParamEntry = [name: string, value: string];
@@ -47,10 +50,18 @@ function upcomingScreen(params: object | undefined): RouteState | undefined {
 }
 
 export function readFocusedRoute(root: RouteState | undefined): FocusedRoute {
+  const { href: page } = readTopRoute(root, ({ name }) => !OVERLAY_ROUTES.includes(`/${name}`));
+  return { ...readTopRoute(root, () => true), page };
+}
+
+function readTopRoute(
+  root: RouteState | undefined,
+  counts: (route: RouteState['routes'][number]) => boolean,
+): Omit<FocusedRoute, 'page'> {
   const names: string[] = [];
   let params: object | undefined;
   for (let state = root; state;) {
-    const route = state.routes[state.index ?? state.routes.length - 1];
+    const route = state.routes.slice(0, (state.index ?? state.routes.length - 1) + 1).findLast(counts);
     if (!route) break;
     if (route.name !== '__root') names.push(route.name);
     params = route.params;

@@ -50,6 +50,14 @@ export const APP_ROUTES = {
   onboarding: '/onboarding',
 } as const;
 
+/** These lie over a page, which stays visible around the greeting, sheet or dialog. */
+export const OVERLAY_ROUTES: readonly string[] = [
+  APP_ROUTES.popup,
+  APP_ROUTES.commentSheet,
+  APP_ROUTES.tokenTransfer,
+  APP_ROUTES.aiDataSharingDialog,
+];
+
 const POPUP_TYPES = ['welcomeHome', 'innerWorld', 'buildAgent', 'nativeDesktopWidgetGuide'] as const;
 export type PopupType = (typeof POPUP_TYPES)[number];
 

@@ -1,6 +1,7 @@
 import { DefaultTheme, Stack, ThemeProvider, useRootNavigationState, type Theme } from 'expo-router';
 import type { ComponentProps } from 'react';
 import { Platform } from 'react-native';
+import { OVERLAY_ROUTES } from '@/navigation/routes';
 import { keepSingleTabs } from '@/navigation/singleTabs';
 import { Colors } from '@/ui/tokens';
 import { ScreenErrorBoundary } from './ScreenErrorBoundary';
@@ -22,10 +23,7 @@ const MODALS: Readonly<Record<string, ScreenOptions>> = {
   '(auth)': { ...fullScreenModal, animation: 'slide_from_bottom' },
   onboarding: fullScreenModal,
   'post/create': { presentation: 'fullScreenModal', animation: 'slide_from_bottom' },
-  'ai-data-sharing-dialog': overlay,
-  'comment-sheet': overlay,
-  'token-transfer': overlay,
-  popup: overlay,
+  ...Object.fromEntries(OVERLAY_ROUTES.map((path) => [path.slice(1), overlay])),
 };
 
 /**

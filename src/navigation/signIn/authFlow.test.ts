@@ -60,9 +60,9 @@ test('links open in the app or in the system, and what runs code opens nowhere',
 });
 
 test.each([
-  ['/', '', undefined],
-  ['/world', '?tab=following', '/world?tab=following'],
-  ['/sign-in', '?redirectTo=%2Fme', undefined],
-])('the way back to %s%s is %s', (path, query, target) => {
-  expect(returnTargetOf({ path, href: path + query })).toBe(target);
+  ['/', undefined],
+  ['/world?tab=following', '/world?tab=following'],
+  ['/sign-in?redirectTo=%2Fme', undefined],
+])('the way back to %s is %s', (page, target) => {
+  expect(returnTargetOf(page)).toBe(target);
 });

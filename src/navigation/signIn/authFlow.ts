@@ -1,5 +1,5 @@
 import type { AppRouter } from '../links/openDeeplink';
-import { normalizeAppPath } from '../paths';
+import { normalizeAppPath, routeOf } from '../paths';
 import { APP_ROUTES } from '../routes';
 import { isAuthRoute, isMainTabPath } from './loginRules';
 
@@ -16,8 +16,10 @@ const LAUNCH_PAGES: readonly string[] = ['/', APP_ROUTES.world];
  * Where to return after a login or onboarding that the app itself has opened. Undefined for a plain launch,
  * which always starts on World: a newcomer goes on to Home.
  */
-export const returnTargetOf = ({ path, href }: { path: string; href: string }): string | undefined =>
-  LAUNCH_PAGES.includes(href) || path === APP_ROUTES.onboarding || isAuthRoute(path) ? undefined : href;
+export const returnTargetOf = (page: string): string | undefined =>
+  LAUNCH_PAGES.includes(page) || routeOf(page) === APP_ROUTES.onboarding || isAuthRoute(page)
+    ? undefined
+    : page;
 
 function withTargets(route: string, { redirectTo, returnTo }: AuthFlowTargets): string {
   const query = new URLSearchParams();

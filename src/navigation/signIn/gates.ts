@@ -101,7 +101,7 @@ export function useRequireLogin() {
   }: { route?: AuthRouteKind } & AuthFlowTargets = {}) => {
     if (!auth.initialized) return false;
     // Not a default parameter: the React compiler would create a new guard in every render.
-    const returnTo = givenReturn ?? readFocusedRoute().href;
+    const returnTo = givenReturn ?? readFocusedRoute().page;
     if (!auth.isAuthenticated) {
       openLoginRoute(router, route, redirectTo, returnTo);
       return false;
@@ -139,7 +139,7 @@ export function useOnboardingGate(options: OnboardingGateOptions): void {
     skipAuthRoutes = false,
   } = options;
   const router = useRouter();
-  const { path, href } = useFocusedRoute();
+  const { path, page } = useFocusedRoute();
   const { auth, prompt } = useOnboardingPrompt();
   const situation = [auth.sessionEpoch, redirectTo, returnTo, prompt.shouldShowOnboarding].join('|');
   const handled = useRef<string | null>(null);
@@ -160,7 +160,7 @@ export function useOnboardingGate(options: OnboardingGateOptions): void {
     lastOnboardingIdentity = identity;
     openOnboardingRoute(router, {
       redirectTo,
-      returnTo: returnTo ?? returnTargetOf({ path, href }),
+      returnTo: returnTo ?? returnTargetOf(page),
       replace,
     });
   });
