@@ -36,6 +36,21 @@ test('a link to a room leads there after the sign-in, and only then to its greet
   await expect.poll(() => pathOf(page)).toBe('/agent-room/1004');
 });
 
+test('the return from a provider’s page leads to the chat that asked for the sign-in', async ({
+  app,
+  page,
+  phone,
+}) => {
+  await app.open('/chat/1001');
+  // On Android the address by which the provider's page returns reaches the router as well.
+  await page.context().route('**/auth/consent/**', async (route) => {
+    await phone.use(({ links }) => links.receive('kestova://sso-callback'));
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Continue with Google' }).click();
+  await expect.poll(() => pathOf(page)).toBe('/chat/1001');
+});
+
 test('a push that starts the app waits for the sign-in too', async ({ app, page, phone }) => {
   const notification = {
     identifier: 'launch',

@@ -1,5 +1,4 @@
 import { useIsFocused, useRouter } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { getData, type Success } from '@/core/api/loadState';
@@ -7,10 +6,9 @@ import type { BountyActor, BountyTask } from '@/core/records/bounty';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/links/openDeeplink';
-import { buildAgentAppAgentProfilePath, buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
+import { buildAgentAppAgentProfilePath, buildAgentChatPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { APP_ROUTES } from '@/navigation/routes';
-import { useRequireLogin } from '@/navigation/signIn/gates';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
@@ -33,17 +31,8 @@ const ACTION_BAR_HEIGHT = 76;
 export function BountyTaskDetailScreen() {
   const { taskId = '', from } = useRouteParams();
   const { initialized, isAuthenticated, sessionEpoch } = useAuthIdentity();
-  const { requireLogin } = useRequireLogin();
-  const isFocused = useIsFocused();
   const id = taskId.trim();
   const isGuest = initialized && !isAuthenticated;
-
-  const openSignIn = useEffectEvent(() => {
-    if (isFocused) requireLogin({ redirectTo: id ? buildBountyTaskPath(id) : APP_ROUTES.bounty });
-  });
-  useEffect(() => {
-    if (isGuest) openSignIn();
-  }, [isGuest]);
 
   // An open confirmation is for one task and one buyer.
   return isGuest ? (

@@ -1,12 +1,7 @@
-import { useIsFocused, useRouter } from 'expo-router';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { fetchHomeAgentById } from '@/core/api/home';
 import { useTranslation } from '@/i18n/i18n';
-import { buildAgentChatPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
-import { APP_ROUTES } from '@/navigation/routes';
-import { buildAuthRoutePath } from '@/navigation/signIn/authFlow';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { Colors } from '@/ui/tokens';
@@ -20,21 +15,13 @@ const useChatAgentLoaderViewModel = (agentId: string | undefined) =>
 /** The chat with the agent that the address names. */
 export function AgentChatScreen() {
   const { t } = useTranslation('common');
-  const router = useRouter();
-  const isFocused = useIsFocused();
   const params = useRouteParams();
   const agentId = params.agentId?.trim() || undefined;
   const { agent, authInitialized, isAuthenticated, loading, error, retry, updateAgent } =
     useChatAgentLoaderViewModel(agentId);
-  const isSignedOut = authInitialized && !isAuthenticated;
 
-  useEffect(() => {
-    if (!isSignedOut || !isFocused) return;
-    // In this screen's place and without a return path, or two chats would be open after the sign-in.
-    router.replace(buildAuthRoutePath('auth', agentId ? buildAgentChatPath(agentId) : APP_ROUTES.home));
-  }, [isSignedOut, isFocused, agentId, router]);
-
-  if (isSignedOut) return <View style={styles.page} />;
+  // The sign-in is about to open.
+  if (authInitialized && !isAuthenticated) return <View style={styles.page} />;
   if (agent) {
     return (
       <ChatView
