@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
 import { answer, press } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
+import { signInByCode } from '../tools/signInByCode.ts';
 
 async function openDebugScreen(page: Page): Promise<void> {
   for (let tap = 0; tap < 5; tap += 1) await page.getByText('App version').click();
@@ -95,6 +97,17 @@ test('a deleted account leaves the phone, even if its session cannot be ended', 
   await expect(page.getByText('Where Your AI Wakes Up.')).toBeVisible();
   await app.open('/settings');
   await expect(page.getByText('Where Your AI Wakes Up.')).toBeVisible();
+});
+
+test('after a deletion whose answer was lost, the next user starts on World', async ({ app, page }) => {
+  app.expectErrors(/ERR_FAILED/, /401/, /404/);
+  await app.signIn('ada');
+  await app.open('/settings');
+  await press(page, 'Delete Account');
+  await loseNextAnswer(page, '**/users/me');
+  await answer(page, 'Delete');
+  await signInByCode(page, 'cleo@example.test');
+  await expect(page).toHaveURL('/world');
 });
 
 test('who cannot be signed out stays signed in and may try again', async ({ app, page }) => {

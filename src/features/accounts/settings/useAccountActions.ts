@@ -1,9 +1,10 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { deleteMyAccount } from '@/core/api/account';
-import { ApiException, failureText } from '@/core/api/request/errors';
+import { ApiException, failureText, isRefusal } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
+import { useAuthIdentity } from '@/core/session/identity';
 import { SIGN_OUT_TIMEOUT_MS, useSignOut } from '@/core/session/signOut';
 import { useTranslation } from '@/i18n/i18n';
 import { APP_ROUTES } from '@/navigation/routes';
@@ -19,6 +20,8 @@ export function useAccountActions(showToast: (message: string) => void) {
   const signOutOfSession = useSignOut();
   const [dialog, setDialog] = useState<AccountAction | null>(null);
   const lane = useLane();
+  const { isAuthenticated } = useAuthIdentity();
+  const mayBeDeleted = useRef(false);
 
   const leave = () => {
     resetSocialAuthSessionInFlight();
@@ -31,6 +34,15 @@ export function useAccountActions(showToast: (message: string) => void) {
     setDialog(null);
     showToast(reason);
   };
+
+  // An account may be deleted although the answer was lost. Its session then ends by itself, and the next user must
+  // not be led back here.
+  const leaveIfDeleted = useEffectEvent(() => {
+    if (mayBeDeleted.current) leave();
+  });
+  useEffect(() => {
+    if (!isAuthenticated) leaveIfDeleted();
+  }, [isAuthenticated]);
 
   const signOut = useCommand(
     async () => {
@@ -49,6 +61,7 @@ export function useAccountActions(showToast: (message: string) => void) {
       try {
         await inTime(deleteMyAccount(), SIGN_OUT_TIMEOUT_MS);
       } catch (error) {
+        mayBeDeleted.current ||= !isRefusal(error);
         const fallback = t('settings.deleteAccountError');
         return stay(error instanceof ApiException ? failureText(error, fallback) : fallback);
       }
