@@ -163,6 +163,18 @@ test('a plain link over the sign-in screen waits for the sign-in too', () => {
   expect(decideNavigation(signedIn, parked.memory).steps).toEqual([{ do: 'navigate', path: '/tokens' }]);
 });
 
+test('of two links before a sign-in, the later one opens on top', () => {
+  const signInBelow = { href: `/auth?${query(chat)}`, isUnderTabs: false };
+  const parked = decideNavigation(
+    { ...signedOut, signInBelow, focused: at('/tokens') },
+    initialNavigationMemory,
+  );
+  const first = decideNavigation({ ...signedIn, focused: at(chat) }, parked.memory);
+  expect(first.steps.at(-1)).toEqual({ do: 'navigate', path: '/chat/42?pendingDeepLinkNonce=n' });
+  const second = decideNavigation({ ...signedIn, focused: at('/chat/42') }, first.memory);
+  expect(second.steps).toEqual([{ do: 'navigate', path: '/tokens' }]);
+});
+
 test('one code may come for one user after the other', () => {
   const tap = (nonce: string) => ({ ...signedIn, focused: at(`${invite}&pendingDeepLinkNonce=${nonce}`) });
   const keeps = ({ steps }: ReturnType<typeof decideNavigation>) =>

@@ -210,7 +210,8 @@ function dispatch(
   const opening = first && (first.type === 'app' ? open(first.path) : openExternal(first.url));
   return {
     steps: [{ do: 'hideSplash' }, CLOSE_TO_WORLD, ...(opening ? [opening] : [])],
-    memory: { ...memory, queue: appPathsOf(rest) },
+    // A newer link may wait in the queue, if it was opened over the sign-in that this one had led to.
+    memory: { ...memory, queue: [...appPathsOf(rest), ...held.queue] },
   };
 }
 
