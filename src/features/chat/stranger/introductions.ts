@@ -38,7 +38,8 @@ export class Hello {
 
   /** Throws for a message that would overtake the hello. */
   assertMayGo(messageType: OwnMessageType): void {
-    if (this.#stage === 'underWay') throw explainedFailure(messageType === 'text' ? AWAITING_REPLY : TEXT_FIRST);
+    if (this.#stage === 'underWay')
+      throw explainedFailure(messageType === 'text' ? AWAITING_REPLY : TEXT_FIRST);
     if (this.isPending && messageType !== 'text') throw explainedFailure(TEXT_FIRST);
   }
 
