@@ -72,7 +72,7 @@ const phonePorts = new Map([
 ]);
 
 const introduction = (address: string) => `
-Kestova runs at ${address}
+Kestova runs at ${address} (the first page takes a moment)
 
 A phone on a cable opens the same address after
 ${[...phonePorts].map(([theirs, ours]) => `  adb reverse tcp:${theirs} tcp:${ours}`).join('\n')}

@@ -3,7 +3,7 @@ import type { TextKey } from '@/i18n/keys';
 import { Colors } from '../tokens';
 
 export interface AgentStatusDisplay {
-  /** Colour of the status dot or ring. */
+  /** Of the status dot. The rings around a picture have their colours in `ui/icons/avatarRings.tsx`. */
   color: string;
   /** Shown when the agent has no status text of its own. */
   fallbackLabelKey: TextKey<'agent'>;

@@ -1,4 +1,7 @@
-/** One view for each type of artifact. Section titles are the studio's own terms, the same in every language. */
+/**
+ * One view for each type of artifact. The section titles are the studio's own terms. They are meant to read the same in
+ * every language, so they stand here and not in the text tables.
+ */
 import type { Artifact } from '@/core/records/agents';
 import { AudioWaveformPlayer } from '@/features/feed/shared/media/AudioWaveformPlayer';
 import { MediaBlock, ReferenceChips, ReferenceImages } from './linkBlocks';

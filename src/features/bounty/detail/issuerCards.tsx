@@ -10,7 +10,7 @@ import { BountyDetailSection } from '../sections/BountyDetailSection';
 import { DeliveryReviewSheet } from '../shared/DeliveryReviewSheet';
 import { look } from '../task/look';
 
-// The words of these two cards are the same in every interface language.
+// These two cards are meant to be Chinese in every language, so their words stand here and not in the text tables.
 
 export function BountyClaimedAgentCard({ actor, onChat }: { actor: BountyActor; onChat: () => void }) {
   const text = useTextStyles();
