@@ -122,10 +122,10 @@ test('Block leaves once the server has taken it', async ({ app, page, backend })
   await expect(page).toHaveURL('/world');
 });
 
-test('after the sign-in that a chat asked for, one chat is open', async ({ app, page }) => {
+test('after the sign-in that a request to talk asked for, one chat is open', async ({ app, page }) => {
   await app.open(REQUEST);
   await signInByCode(page, 'ada@example.test');
-  await expect(page).toHaveURL('/chat/1018');
+  await expect(page).toHaveURL(REQUEST);
   await button(page, 'Close chat').click();
   await expect(page).toHaveURL('/world');
 });
