@@ -11,20 +11,14 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('withdraws the accepted version when no session came of it, and tells why', async () => {
-  const error = { code: 'network_error', message: 'short', longMessage: 'long' };
+it('withdraws the accepted version when no session came of it, and passes on why', async () => {
+  const error = { errors: [{ longMessage: 'Your account is locked.' }] };
   const accepted: boolean[] = [];
   const finalize = async () => {
     accepted.push(await isAuthVersionAccepted());
     return { error };
   };
-  await expect(finalizeAndAwaitToken({ finalize })).rejects.toMatchObject({
-    message: 'long',
-    code: 'network_error',
-  });
-  await expect(finalizeAndAwaitToken({ finalize: async () => ({ error: {} }) })).rejects.toThrow(
-    'Authentication could not be finalized.',
-  );
+  await expect(finalizeAndAwaitToken({ finalize })).rejects.toBe(error);
   expect([...accepted, await isAuthVersionAccepted()]).toEqual([true, false]);
 });
 

@@ -51,15 +51,8 @@ export const finalizeAndAwaitToken = ({
 }): Promise<void> =>
   completeSession(async () => {
     const { error } = await finalize();
-    if (error) throw finalizeFailure(error);
+    if (error) throw error;
   });
-
-/** Keeps the error code, which identifies a lost connection. */
-function finalizeFailure(error: unknown): Error {
-  const { longMessage, message, code }: Record<'longMessage' | 'message' | 'code', unknown> = Object(error);
-  const text = longMessage || message || 'Authentication could not be finalized.';
-  return Object.assign(new Error(String(text), { cause: error }), { code });
-}
 
 /** The same for a session that a social sign-in has created. */
 export const activateAndAwaitToken = ({
