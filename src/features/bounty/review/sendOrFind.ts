@@ -14,29 +14,37 @@ interface SingleWrite<R> {
   find(): Promise<R | undefined>;
 }
 
-/** By subject, the words that were sent and not refused, oldest first: the server may have taken any of them. */
-const sentWords = new Map<string, string[]>();
+interface Attempt {
+  words: string;
+  outcome: Promise<unknown>;
+}
+
+/** By subject, the attempts that weren't refused, oldest first: the server may have taken any of them. */
+const attempts = new Map<string, Attempt[]>();
 
 /**
  * For a write that the server takes once and then refuses, so that a retry is safe. A failed attempt may have been taken
  * all the same: its response was lost, or the same words had arrived from a page that the user has left. Other words
- * that were sent before are not taken for it. If newer ones were sent since, whatever the server has taken will do.
+ * that were sent before are not taken for it. If the user has sent it anew since, only the new attempt's outcome counts.
  */
-export async function sendOrFind<R>({ subject, words, send, find }: SingleWrite<R>): Promise<R> {
+export function sendOrFind<R>({ subject, words, send, find }: SingleWrite<R>): Promise<R> {
   const key = JSON.stringify([currentSessionEpoch(), ...subject]);
-  const own = JSON.stringify(words);
-  const sent = sentWords.get(key) ?? [];
-  sentWords.set(key, sent);
-  sent.push(own);
-  try {
-    return await send();
-  } catch (error) {
-    const isReplaced = sent.at(-1) !== own;
+  const sent = attempts.get(key) ?? [];
+  attempts.set(key, sent);
+
+  const outcome = send().catch(async (error: unknown) => {
+    const latest = sent.at(-1);
     if (isRefusal(error)) sent.splice(sent.indexOf(own), 1);
+    // The cast is safe: a subject belongs to one kind of write.
+    if (latest && latest !== own) return latest.outcome as Promise<R>;
     const inDoubt = unconfirmed(failureText(error, i18n.t('common:states.error')));
-    if (!isReplaced && sent[0] !== own) throw isRefusal(error) ? error : inDoubt;
+    const canOnlyBeOwn = sent.length > 0 && sent.every((attempt) => attempt.words === own.words);
+    if (!canOnlyBeOwn) throw isRefusal(error) ? error : inDoubt;
     const found = await inTime(find(), LOOK_LIMIT_MS).catch(() => Promise.reject(inDoubt));
     if (found === undefined) throw error;
     return found;
-  }
+  });
+  const own: Attempt = { words: JSON.stringify(words), outcome };
+  sent.push(own);
+  return outcome;
 }

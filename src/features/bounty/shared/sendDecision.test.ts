@@ -64,3 +64,17 @@ test.each<[string, first: Press, second: Press, arrivesFirst: 0 | 1, outcomes: s
   arrivals[1 - arrivesFirst]?.();
   expect(await Promise.all(told)).toEqual(outcomes);
 });
+
+test('a request that breaks off while it is being sent anew ends as the new one does', async () => {
+  const shown = onPage('broken off');
+  jest.mocked(getBountyOrderDetail).mockResolvedValue(shown);
+  let answer = (_: BountyOrder) => {};
+  jest
+    .mocked(confirmBountyOrder)
+    .mockRejectedValueOnce(connectionFailure('cut'))
+    .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const told = [confirm, confirm].map((press) => outcomeOf(sendDecision(shown, ...press)));
+  await Promise.race([told[0], new Promise((resolve) => setTimeout(resolve))]);
+  answer({ ...shown, ...confirmed });
+  expect(await Promise.all(told)).toEqual(['taken', 'taken']);
+});
