@@ -260,6 +260,38 @@ test.each([
   ]);
 });
 
+test.each([
+  ['mended while they are under way replace those that fail', ['Hello'], true, 'Hello'],
+  [
+    'written in an emptied field stay whole when the former are posted',
+    ['', 'Helo again'],
+    false,
+    'Helo again',
+  ],
+])('words %s', async (_, edits, fails, left) => {
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValueOnce(answer.promise).mockResolvedValue(comment('3'));
+  await openSheet();
+  await send('Helo');
+  for (const text of edits) await fireEvent.changeText(input(), text);
+  await act(async () => (fails ? answer.reject(new Error('No')) : answer.resolve(comment('2'))));
+  expect(input().props.value).toBe(left);
+  await send();
+  expect(input().props.value).toBe('');
+});
+
+test('words that failed under a begun reply come back when that is given up', async () => {
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValue(answer.promise);
+  await openSheet();
+  await send('Hello');
+  await fireEvent.press(button('Reply'));
+  await act(async () => answer.reject(new Error('No')));
+  await fireEvent.changeText(input(), '');
+  await fireEvent(input(), 'blur');
+  expect(input().props.value).toBe('Hello');
+});
+
 test('words that fail while their sheet slides away come back, too', async () => {
   const answer = Promise.withResolvers<Comment>();
   jest.mocked(postComment).mockReturnValue(answer.promise);

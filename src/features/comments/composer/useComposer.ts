@@ -72,13 +72,14 @@ export function useComposer(options: ComposerOptions) {
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   // The input may report twice before the next rendering.
   const latestDraft = useRef(draft);
-  /** What is being sent, unless a reply has taken its place in the field. */
+  /** What is being sent, until a reply takes its place in the field or the user empties that. */
   const underWay = useRef<Draft>(null);
   const token = findMentionQuery(draft)?.token ?? null;
   const suggestions = useMentionSuggestions(token, { kind: options.targetType, id: options.targetId });
 
   const edit = (change: (former: Draft) => Draft) => {
     latestDraft.current = change(latestDraft.current);
+    if (!latestDraft.current.text) underWay.current = null;
     setDraft(latestDraft.current);
   };
 
@@ -118,7 +119,7 @@ export function useComposer(options: ComposerOptions) {
       (text.trim() === replyPrefix && comment.replyTarget?.commentId === replyTarget?.commentId);
     const left = kept.get()?.find(isFreeFor);
     if (left) {
-      edit(() => ({ ...left.draft, hasFailed: true }));
+      edit(() => left.draft);
       restoredTarget.current = left.replyTarget;
       onRestoreReply?.(left.replyTarget);
     }
@@ -145,10 +146,12 @@ export function useComposer(options: ComposerOptions) {
       .catch(() => false)
       .then((outcome) => {
         if (outcome !== false) return;
-        const isInField = underWay.current === sent && latestDraft.current.text.startsWith(sent.text);
+        const isInField = underWay.current === sent;
         underWay.current = null;
-        if (isInField) edit((latest) => ({ ...latest, hasFailed: true }));
-        if (isLeft() || !isInField) kept.set([...without(kept.get(), sent), { draft: sent, replyTarget }]);
+        // With what the user has made of it meanwhile.
+        const failed = { ...(isInField ? latestDraft.current : sent), hasFailed: true };
+        if (isInField) edit(() => failed);
+        if (isLeft() || !isInField) kept.set([...without(kept.get(), sent), { draft: failed, replyTarget }]);
         throw new Error('The comment was not posted.');
       });
     try {
@@ -184,7 +187,9 @@ export function useComposer(options: ComposerOptions) {
     moveCaret: (caret: number) => edit((former) => ({ ...former, caret })),
     pick: (actor: MentionSuggestion) => write((former) => pickSuggestion(former, actor)),
     leave() {
-      if (replyTarget && !latestDraft.current.text.trim()) onCancelReply?.();
+      if (latestDraft.current.text.trim()) return;
+      if (replyTarget) onCancelReply?.();
+      takeUnsent();
     },
   };
 }
