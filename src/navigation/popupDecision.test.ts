@@ -9,10 +9,11 @@ import {
 } from './popupDecision';
 
 const mockPush = jest.fn();
-const mockReady = { isFocused: true, initialized: true, shouldShowOnboarding: false };
+const mockReady = { isFocused: true, isNavigating: false, initialized: true, shouldShowOnboarding: false };
 const mockSituation = { ...mockReady };
 jest.mock('expo-router', () => ({
   useIsFocused: () => mockSituation.isFocused,
+  unstable_useIsNavigating: () => mockSituation.isNavigating,
   useRouter: () => ({ push: mockPush }),
 }));
 jest.mock('./signIn/gates', () => ({ useOnboardingPromptState: () => ({ ...mockSituation }) }));
@@ -90,4 +91,15 @@ test.each<[string, Partial<typeof mockReady>]>([
   Object.assign(mockSituation, mockReady);
   await rerender(initialProps);
   expect(mockPush).toHaveBeenCalledTimes(1);
+});
+
+test('greets nobody for whom a link begins to open meanwhile', async () => {
+  mockPush.mockClear();
+  jest.spyOn(storage, 'multiGet').mockImplementation(async () => {
+    mockSituation.isNavigating = true;
+    return {};
+  });
+  const initialProps = { trigger: 'home', enabled: true, hasOwnAgent: false } as const;
+  await renderHook(usePopupOrchestrator, { initialProps });
+  expect(mockPush).not.toHaveBeenCalled();
 });

@@ -1,5 +1,5 @@
-import { useIsFocused, useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { unstable_useIsNavigating as useIsNavigating, useIsFocused, useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { localDay } from '@/core/format/localDay';
 import { storage } from '@/platform/storage';
 import { buildPopupPath } from './paths';
@@ -80,30 +80,41 @@ export interface PopupOrchestratorOptions {
 export function usePopupOrchestrator({ trigger, enabled, hasOwnAgent }: PopupOrchestratorOptions): void {
   const router = useRouter();
   const isFocused = useIsFocused();
+  const isNavigating = useIsNavigating();
   // Unknown also while nobody is signed in.
   const onboarding = useOnboardingPromptState();
-  const mayGreet = enabled && isFocused && onboarding.initialized && !onboarding.shouldShowOnboarding;
+  const isOnboarded = onboarding.initialized && !onboarding.shouldShowOnboarding;
+  const mayGreet = enabled && isFocused && !isNavigating && isOnboarded;
   const isDecided = useRef(false);
-
-  const apply = useEffectEvent((popup: PopupType | null) => {
-    isDecided.current = true;
-    if (popup) router.push(buildPopupPath(popup));
-  });
+  const [due, setDue] = useState<PopupType | null>(null);
 
   useEffect(() => {
     if (!mayGreet || isDecided.current) return undefined;
     let isLatest = true;
     resolvePopupToShow(trigger, hasOwnAgent).then(
       (popup) => {
-        if (isLatest) apply(popup);
+        if (!isLatest) return;
+        isDecided.current = popup === null;
+        setDue(popup);
       },
       // If the storage can't be read, the popup waits for the next time.
       () => undefined,
     );
     return () => {
       isLatest = false;
+      setDue(null);
     };
   }, [trigger, mayGreet, hasOwnAgent]);
+
+  // A link may have begun to open over the screen meanwhile, which only another render tells.
+  const open = useEffectEvent((popup: PopupType) => {
+    if (!mayGreet) return;
+    isDecided.current = true;
+    router.push(buildPopupPath(popup));
+  });
+  useEffect(() => {
+    if (due) open(due);
+  }, [due]);
 }
 
 /** A popup counts as shown on the day on which it is dismissed. */
