@@ -125,7 +125,7 @@ test('Block leaves once the server has taken it', async ({ app, page, backend })
 test('after the sign-in that a request to talk asked for, one chat is open', async ({ app, page }) => {
   await app.open(REQUEST);
   await signInByCode(page, 'ada@example.test');
-  await expect(page).toHaveURL(REQUEST);
+  await expect(page).toHaveURL('/chat/1018');
   await button(page, 'Close chat').click();
   await expect(page).toHaveURL('/world');
 });

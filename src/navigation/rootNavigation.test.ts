@@ -46,6 +46,11 @@ test.each<[string, NavigationSituation, NavigationStep[]]>([
     [world, { do: 'dismissTo', path: '/auth?returnTo=%2Finbox' }],
   ],
   [
+    'signed out in a chat that was to accept a request',
+    { ...signedOut, focused: at('/chat/7?acceptIntroId=62') },
+    [world, { do: 'dismissTo', path: '/auth?returnTo=%2Fchat%2F7%3F' }],
+  ],
+  [
     'signed out under a greeting',
     { ...signedOut, focused: at('/popup?type=innerWorld', '/agent-room/7') },
     [world, { do: 'dismissTo', path: '/auth?returnTo=%2Fagent-room%2F7' }],

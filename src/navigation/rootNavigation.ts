@@ -175,7 +175,9 @@ function askToSignIn(
     return openAfterSignIn(undefined, focused, signInBelow.href, memory);
   if (!isGraceOver || signInBelow) return { steps: [], memory };
   const { redirectTo, returnTo } = targetsOf(focused);
-  const asked = replaceOnce(buildAuthRoutePath('auth', redirectTo, returnTo), memory);
+  // Another user may sign in, who can't accept a request that the last one got.
+  const page = returnTo?.replace(/\bacceptIntroId=[^&]*/, '');
+  const asked = replaceOnce(buildAuthRoutePath('auth', redirectTo, page), memory);
   // Closes the last user's pages first. A link, or the return from a provider's page, could go back to them.
   return asked.steps.length > 0 ? { ...asked, steps: [CLOSE_TO_WORLD, ...asked.steps] } : asked;
 }
