@@ -204,14 +204,14 @@ export class Outbox {
     // Deleted during its upload.
     if (!send) return null;
     const { message, content, body, clientRequestId, others, postedAt } = send;
-    this.#change(id, { postedAt: Date.now() });
+    this.#change(id, { postedAt: Date.now(), isAwaited: true });
     try {
       const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
       const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
       return conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
     } catch (error) {
       // Refused this time, it may still have arrived before.
-      this.#change(id, isRefusal(error) ? { postedAt } : { lostAt: Date.now() });
+      this.#change(id, { isAwaited: false, ...(isRefusal(error) && { postedAt }) });
       const newest = (await this.#look(id, channel)) ?? [];
       const arrived = findArrivals(newest, this.store.getState().sends).get(id);
       if (!arrived || this.#find(id)?.isDeleted) throw error;

@@ -55,10 +55,9 @@ const voice = (data: object) => ({ messageType: 'voice', data });
 const lost = (message = yes('msg-1'), change: Partial<Unsent> = {}): Unsent => ({
   ...newUnsent(message, [], true),
   postedAt: Date.parse(message.createdAt),
-  lostAt: Date.parse(message.createdAt),
   ...change,
 });
-const [running, deleted, refused] = [{ lostAt: 0 }, { isDeleted: true }, { postedAt: null }];
+const [running, deleted, refused] = [{ isAwaited: true }, { isDeleted: true }, { postedAt: null }];
 
 test.each<[string, ReturnType<typeof yes>[], Unsent[], string]>([
   ['what has arrived takes the place of its copy', [yes('7', 119)], [lost()], '7'],
@@ -91,7 +90,12 @@ test.each<[string, ReturnType<typeof yes>[], Unsent[], string]>([
     'msg-1 7',
   ],
   ['a deleted one is gone, also when it arrives', [yes('7', 1)], [lost(undefined, deleted)], ''],
-  ['but not if it was said after the answer was lost', [yes('7', 10)], [lost(undefined, deleted)], '7'],
+  [
+    'but not what was said well before or after it, on another device',
+    [yes('7', -10), yes('8', 10)],
+    [lost(undefined, deleted)],
+    '7 8',
+  ],
   [
     'and takes no other with it',
     [yes('7', 11)],

@@ -142,8 +142,8 @@ export interface Unsent {
   since: number;
   /** When it was last posted; null while the server can't have it. */
   postedAt: number | null;
-  /** When its answer was last lost. None will come until it is posted again. */
-  lostAt: number;
+  /** Its answer may still come. */
+  isAwaited: boolean;
   /** The user has deleted it: if it arrives all the same, it has to go there too. */
   isDeleted: boolean;
 }
@@ -159,7 +159,7 @@ export const newUnsent = (message: ChatMessage, shown: readonly ChatMessage[], h
   others: shown.filter((other) => readsLike(other, message)),
   since: timeOfMessage(message) - (hasPage ? STORED_WITHIN_MS : CLOSE_CLOCKS_MS),
   postedAt: null,
-  lostAt: 0,
+  isAwaited: false,
   isDeleted: false,
 });
 
@@ -173,13 +173,14 @@ export function findArrivals(
 ): ReadonlyMap<Id, ChatMessage> {
   const arrivals = new Map<Id, ChatMessage>();
   const taken = new Set<Id>();
-  const isAwaited = ({ postedAt, lostAt }: Unsent) => postedAt !== null && postedAt > lostAt;
-  const turnOf = (send: Unsent) => (isAwaited(send) ? 0 : send.isDeleted ? 2 : 1);
+  const turnOf = ({ isAwaited, isDeleted }: Unsent) => (isAwaited ? 0 : isDeleted ? 2 : 1);
   for (const send of [...unsent].sort((a, b) => turnOf(a) - turnOf(b))) {
-    const { message, others, since, postedAt, lostAt, isDeleted } = send;
+    const { message, others, postedAt, isAwaited, isDeleted } = send;
     if (postedAt === null) continue;
-    // The same words, said later on another device, must not be deleted with it.
-    const until = isDeleted && !isAwaited(send) ? lostAt + CLOSE_CLOCKS_MS : postedAt + STORED_WITHIN_MS;
+    // The same words from another device must not be deleted with it, and only the time tells them apart.
+    const isClose = isDeleted && !isAwaited;
+    const since = isClose ? Math.max(send.since, timeOfMessage(message) - CLOSE_CLOCKS_MS) : send.since;
+    const until = postedAt + (isClose ? CLOSE_CLOCKS_MS : STORED_WITHIN_MS);
     const arrival = stored.find((candidate) => {
       const storedAt = timeOfMessage(candidate);
       return (
