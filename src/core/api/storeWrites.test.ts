@@ -225,6 +225,20 @@ describe('when the answer is lost', () => {
     });
   });
 
+  test('nor is the same message to the Oracle that was sent after it and still waits for its answer', async () => {
+    const request = { messageType: 'text', body: 'Knock', data: null, replyToMessageId: null } as const;
+    const stored = { ...request, id: '5', direction: 'to_agent', createdAt: new Date().toISOString() };
+    const [first, second] = [Promise.withResolvers<Response>(), Promise.withResolvers<Response>()];
+    fetchMock.mockReturnValueOnce(first.promise).mockReturnValueOnce(second.promise);
+    const lost = sendOracleConversationMessage({ ...request }, 'f');
+    const again = sendOracleConversationMessage({ ...request }, 'g');
+    answer([stored]);
+    first.reject(new TypeError('Cut.'));
+    await expect(lost).rejects.toMatchObject({ statusCode: 0 });
+    second.resolve(json({ conversationMessage: stored }));
+    expect(await again).toMatchObject({ conversationMessage: { id: '5' } });
+  });
+
   test('a comment is not taken for an earlier one that the screen showed before', async () => {
     const createdAt = new Date().toISOString();
     const earlier = {
