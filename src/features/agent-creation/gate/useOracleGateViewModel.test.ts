@@ -49,9 +49,13 @@ function serve(...data: ChatMessage[]) {
     .mockResolvedValue({ data, meta: { cursor: null, hasMore: false }, latestChallengeResult });
 }
 
+let visits = 0;
+
+/** Each time another Oracle, because sent messages are remembered for each, and the tests repeat their ids. */
 async function open(...history: ChatMessage[]) {
   serve(...history);
-  const { result, unmount } = await renderHook(() => useOracleGateViewModel('1000'));
+  const agentId = String(1000 + visits++);
+  const { result, unmount } = await renderHook(() => useOracleGateViewModel(agentId));
   await act(async () => {});
   return {
     gate: () => result.current,

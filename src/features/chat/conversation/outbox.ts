@@ -208,6 +208,12 @@ export class Outbox {
     try {
       const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
       const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
+      const storedId = conversationMessage?.id ?? messageId;
+      if ([...this.#stored.values()].some((stored) => stored.id === storedId)) {
+        // Another copy of the same words has been taken for it, and may never have been stored: the next try stores that.
+        this.#change(id, { clientRequestId: randomId('message', '-') });
+        throw new Error('This message belongs to another copy.');
+      }
       return conversationMessage ?? (messageId ? { ...message, id: messageId } : null);
     } catch (error) {
       // Refused this time, it may still have arrived before.

@@ -278,6 +278,24 @@ test('a message that was never stored turns red, although the same words said af
   expect(told()).toBe('red 7');
 });
 
+test('of two that read the same and failed, none is lost when the wrong one was found on a page', async () => {
+  const { pages, posts, told, say, retry } = await open();
+  await say();
+  await posts.fail();
+  await say();
+  await posts.fail();
+  const second = stored('7', 1);
+  await pages.answer(pageOf(second));
+  expect(told()).toBe('7 red');
+  await retry();
+  await posts.answer({ conversationMessage: second });
+  expect(told()).toBe('7 red');
+  await retry();
+  await posts.answer({ conversationMessage: stored('8') });
+  expect(told()).toBe('7 8');
+  expect(new Set(posts.ask.mock.calls.map(([, requestId]) => requestId)).size).toBe(3);
+});
+
 test('nothing goes out in the name of somebody who signs in during an upload', async () => {
   signInAs('ada');
   const { posts, uploads, speak } = await open();
