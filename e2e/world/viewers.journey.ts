@@ -84,7 +84,7 @@ test('a video that arrives while the app is in the background waits for its retu
   const asked = new Promise<Route>((resolve) => void page.route(media, resolve, { times: 1 }));
   await app.open('/content/2760');
   // A browser starts no sound before the first touch.
-  await button(page, 'Like').click();
+  await button(page, 'Like').first().click();
   await page.evaluate(
     (link) => window.phone?.links?.receive(link),
     `kestova://player?${new URLSearchParams({ media })}`,
