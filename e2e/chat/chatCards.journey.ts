@@ -11,6 +11,27 @@ const TUNE = 'Four bars, slowly';
 
 test.beforeEach(({ app }) => app.signIn('ada'));
 
+test('the newest message keeps its place while the card above it grows', async ({ app, page }) => {
+  let letThrough = () => {};
+  const held = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route('**/bounty/orders/9053', (route) => held.then(() => route.continue()));
+  await app.open('/chat/1013');
+  await expect(page.getByText('Big pot tonight.')).toBeInViewport();
+
+  const places = page.getByText('whoever keeps looking').evaluate(async (message) => {
+    const bottoms: number[] = [];
+    // Until some frames after the card has got its buttons.
+    for (let left = 20; left > 0; left -= Number(document.body.innerText.includes('Confirm'))) {
+      await new Promise(requestAnimationFrame);
+      bottoms.push(message.getBoundingClientRect().bottom);
+    }
+    return { highest: Math.min(...bottoms), lowest: Math.max(...bottoms) };
+  });
+  letThrough();
+  const { highest, lowest } = await places;
+  expect(lowest - highest).toBeLessThan(2);
+});
+
 test('a delivery that is confirmed on its card is completed in the bar and in its sheet', async ({
   app,
   page,

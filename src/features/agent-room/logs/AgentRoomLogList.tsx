@@ -1,19 +1,19 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState, type ReactElement } from 'react';
-import { Pressable, StyleSheet, Text, View, type NativeScrollEvent } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
 import { FlashList } from '@/platform/scrolling/flashList';
 import { ArrowDownIcon } from '@/ui/icons/line';
 import { SHORT_DRAW_DISTANCE } from '@/ui/lists/drawDistance';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
+import { useListEnd } from '@/ui/lists/useListEnd';
 import { Spinner } from '@/ui/states/Spinner';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { cardShadow, Radius } from '@/ui/tokens';
 import { momentLayoutOf } from '../moments/momentRules';
 import { RoomColors, SHEET } from '../roomLook';
 import { GroupCardEntry, GroupCardHeading } from './AgentRoomLogGroupCard';
-import { NEAR_END, OPENING_PLACE, placeAfter } from './listEnd';
 import { buildHeartbeatLogGroups, rowsOf, type LogRow } from './logGroups';
 
 const FROM_THE_END = {
@@ -57,21 +57,10 @@ export function AgentRoomLogList({
   const { t } = useTranslation('agent');
   const text = useTextStyles();
   const list = useRef<FlashListRef<LogRow>>(null);
-  const place = useRef(OPENING_PLACE);
   const [hasLeftEnd, setHasLeftEnd] = useState(false);
+  const end = useListEnd(list, (isNear) => setHasLeftEnd(!isNear));
   const rows = rowsOf(buildHeartbeatLogGroups(logs));
   const isAwaited = refreshing && rows.length === 0;
-
-  const follow = (scroll: NativeScrollEvent) => {
-    place.current = placeAfter(place.current, scroll);
-    setHasLeftEnd(place.current.toEnd >= NEAR_END);
-  };
-
-  // Rows are measured after the list has opened, and each older page that joins a day shifts it a little.
-  const keepAtEnd = () => {
-    if (place.current.isHeldAtEnd || (refreshing && !hasLeftEnd))
-      list.current?.scrollToEnd({ animated: false });
-  };
 
   const jumpToLatest = () => {
     setHasLeftEnd(false);
@@ -81,6 +70,7 @@ export function AgentRoomLogList({
   return (
     <>
       <FlashList
+        {...end}
         ref={list}
         testID="agent-room-logs"
         data={rows}
@@ -91,9 +81,6 @@ export function AgentRoomLogList({
         maintainVisibleContentPosition={FROM_THE_END}
         onStartReached={onLoadMore}
         onStartReachedThreshold={0.15}
-        onScroll={({ nativeEvent }) => follow(nativeEvent)}
-        onContentSizeChange={keepAtEnd}
-        scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
         keyboardDismissMode="on-drag"
         contentContainerStyle={styles.content}

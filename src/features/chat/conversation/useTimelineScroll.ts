@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import type { ChatMessage } from '@/core/records/chat';
 
 /** New rows and a new height are laid out in the next frame; only after it does the list know its places. */
-export const afterLayout = (scroll: () => void): void =>
+const afterLayout = (scroll: () => void): void =>
   void requestAnimationFrame(() => requestAnimationFrame(scroll));
 
 /** Whether the list follows the conversation, or the reader has gone back in it. */

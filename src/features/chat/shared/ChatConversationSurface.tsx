@@ -68,7 +68,6 @@ export function ChatConversationSurface(props: ChatConversationSurfaceProps) {
   });
   const { isTypingOnCard } = metrics;
   useFollowObstruction(metrics.bottomObstructionHeight, isTypingOnCard, viewModel);
-  useFollowCover(coveredTop, viewModel);
 
   const renderDock = () => {
     const bottomOffset = metrics.composerBottomOffset;
@@ -146,17 +145,6 @@ function useFollowObstruction(
     if (height > lastHeight.current) follow();
     lastHeight.current = height;
   }, [height]);
-}
-
-/** Keeps the newest message in sight when a cover adds padding above the first one. */
-function useFollowCover(
-  coveredTop: number,
-  { showJumpToLatest, scrollToLatest }: ChatTimelineViewModel,
-): void {
-  const follow = useEffectEvent(() => !showJumpToLatest && scrollToLatest(false));
-  useEffect(() => {
-    if (coveredTop > 0) follow();
-  }, [coveredTop]);
 }
 
 const styles = StyleSheet.create({

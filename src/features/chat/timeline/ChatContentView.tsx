@@ -1,26 +1,21 @@
 import type { ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, View, type ScrollViewProps, type ViewProps } from 'react-native';
+import { Pressable, StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChatMessage } from '@/core/records/chat';
 import { FlashList } from '@/platform/scrolling/flashList';
 import { DISMISS_ON_DRAG } from '@/platform/text/keyboard';
 import { ArrowDownIcon } from '@/ui/icons/line';
+import { useListEnd } from '@/ui/lists/useListEnd';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { Spinner } from '@/ui/states/Spinner';
 import { cardShadow, Colors, InkBlack, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
-import { afterLayout } from '../conversation/useTimelineScroll';
 import { ChatMessageItemView, type MessageItemOptions } from '../messages/ChatMessageItemView';
 import { ChatMessageHintView } from '../shared/ChatMessageHintView';
 import type { ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
 import { computeShowTimestampIds } from '../shared/computeShowTimestampIds';
 import { useMessageBeingTypedOn } from './cardTyping';
 
-const NEAR_BOTTOM = 120;
-const KEEP_POSITION = {
-  startRenderingFromBottom: true,
-  autoscrollToBottomThreshold: 0.12,
-  animateAutoScrollToBottom: false,
-} as const;
+const FROM_THE_END = { startRenderingFromBottom: true };
 
 type TimelineMembers = Pick<
   ChatTimelineViewModel,
@@ -59,9 +54,7 @@ export function ChatContentView(props: ChatContentViewProps) {
     const index = messages.findIndex(({ id }) => id === typedOnId);
     const row = index < 0 ? undefined : list?.getLayout(index);
     if (!list || !row) return;
-    const offset = list.getFirstItemOffset() + row.y + row.height - height;
-    // After the list has followed its end by itself.
-    afterLayout(() => listRef.current?.scrollToOffset({ offset }));
+    list.scrollToOffset({ offset: list.getFirstItemOffset() + row.y + row.height - height });
   };
 
   return (
@@ -108,15 +101,14 @@ function MessageList(props: ChatContentViewProps) {
     props;
   const { handleNearBottomChange, agentId, agentMessageVariant, onLongPressMessage, onRetryMessage } = props;
   const insets = useSafeAreaInsets();
+  const typedOnId = useMessageBeingTypedOn();
+  const isTypingAbove = typedOnId !== null && typedOnId !== messages.at(-1)?.id;
+  const end = useListEnd(listRef, handleNearBottomChange, !isTypingAbove);
   const timestampIds = computeShowTimestampIds(messages, sideOf);
-
-  const reportPosition: ScrollViewProps['onScroll'] = ({ nativeEvent }) => {
-    const { contentSize, contentOffset, layoutMeasurement } = nativeEvent;
-    handleNearBottomChange(contentSize.height - contentOffset.y - layoutMeasurement.height < NEAR_BOTTOM);
-  };
 
   return (
     <FlashList
+      {...end}
       ref={listRef}
       testID="chat-timeline"
       data={messages}
@@ -150,11 +142,9 @@ function MessageList(props: ChatContentViewProps) {
         paddingLeft: Math.max(insets.left, Spacing.lg),
         paddingRight: Math.max(insets.right, Spacing.lg),
       }}
-      maintainVisibleContentPosition={KEEP_POSITION}
+      maintainVisibleContentPosition={FROM_THE_END}
       onStartReached={hasMore && !loadingMore ? loadMore : undefined}
       onStartReachedThreshold={0.15}
-      onScroll={reportPosition}
-      scrollEventThrottle={16}
       keyboardDismissMode={DISMISS_ON_DRAG}
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}

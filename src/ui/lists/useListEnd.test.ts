@@ -1,4 +1,4 @@
-import { OPENING_PLACE, placeAfter } from './listEnd';
+import { OPENING_PLACE, placeAfter } from './useListEnd';
 
 const scroll = ([y = 0, height = 0]: number[]) => ({
   contentOffset: { x: 0, y },
@@ -9,6 +9,7 @@ const scroll = ([y = 0, height = 0]: number[]) => ({
 it.each([
   ['rows below turn out taller', [[610, 1122]], true],
   ['rows above turn out shorter', [[560, 960]], true],
+  ['the list makes up for shorter rows twice', [[520, 960]], true],
   ['the reader moves up', [[590, 1000]], false],
   [
     'the reader turns round short of the end',
