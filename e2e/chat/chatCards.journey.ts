@@ -11,25 +11,30 @@ const TUNE = 'Four bars, slowly';
 
 test.beforeEach(({ app }) => app.signIn('ada'));
 
-test('the newest message keeps its place while the card above it grows', async ({ app, page }) => {
+test('a card that gets its details pushes older messages up and never the newest down', async ({
+  app,
+  page,
+}) => {
   let letThrough = () => {};
   const held = new Promise<void>((resolve) => (letThrough = resolve));
   await page.route('**/bounty/orders/9053', (route) => held.then(() => route.continue()));
   await app.open('/chat/1013');
   await expect(page.getByText('Big pot tonight.')).toBeInViewport();
 
-  const places = page.getByText('whoever keeps looking').evaluate(async (message) => {
-    const bottoms: number[] = [];
-    // Until some frames after the card has got its buttons.
-    for (let left = 20; left > 0; left -= Number(document.body.innerText.includes('Confirm'))) {
-      await new Promise(requestAnimationFrame);
-      bottoms.push(message.getBoundingClientRect().bottom);
-    }
-    return { highest: Math.min(...bottoms), lowest: Math.max(...bottoms) };
+  const topOfOlder = async () => (await page.getByText('There is always soup left.').boundingBox())?.y ?? NaN;
+  const before = await topOfOlder();
+  const places = await page.getByText('whoever keeps looking').evaluateHandle((newest) => {
+    const tops = new Set<number>();
+    const look = () => {
+      tops.add(newest.getBoundingClientRect().top);
+      requestAnimationFrame(look);
+    };
+    look();
+    return tops;
   });
   letThrough();
-  const { highest, lowest } = await places;
-  expect(lowest - highest).toBeLessThan(2);
+  await expect.poll(topOfOlder).toBeLessThan(before - 20);
+  expect(await places.evaluate((tops) => [...tops])).toHaveLength(1);
 });
 
 test('a delivery that is confirmed on its card is completed in the bar and in its sheet', async ({
