@@ -41,8 +41,9 @@ export function SettingsItemView({
   copyAccessibilityLabel,
 }: SettingsItemViewProps) {
   const face = useTextFace();
-  // Only what the system has made larger may shrink: a long name is cut rather than set in tiny letters.
-  const Value = useWindowDimensions().fontScale > 1 ? FittedText : Text;
+  const { fontScale } = useWindowDimensions();
+  // Only what the system has made larger may shrink, and only as far: a long name is cut rather than set in tiny letters.
+  const Value = fontScale > 1 ? FittedText : Text;
   const shape = {
     borderTopLeftRadius: topLeft,
     borderTopRightRadius: topRight,
@@ -51,12 +52,13 @@ export function SettingsItemView({
   };
   const content = (
     <>
-      <View style={styles.line}>
+      <View style={[styles.line, msg && fontScale > 1 ? styles.twoLines : null]}>
         <Text style={[styles.title, face('400'), { color: titleColor }]}>{title}</Text>
         <View style={styles.trailing}>
           {msg ? (
             <Value
               numberOfLines={1}
+              minimumFontScale={1 / fontScale}
               ellipsizeMode="tail"
               style={[styles.value, face('400'), { color: msgColor }]}
             >
@@ -115,8 +117,17 @@ const styles = StyleSheet.create({
     paddingHorizontal: Spacing.lg,
     paddingVertical: Spacing.sm,
   },
+  /** Large letters move a value below its title if there is no room beside it. */
+  twoLines: { flexWrap: 'wrap', alignContent: 'center', rowGap: 0 },
   title: { ...Typography.Body, flexShrink: 0, maxWidth: '100%' },
-  trailing: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  trailing: {
+    flex: 1,
+    flexBasis: 'auto',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+  },
   value: { ...Typography.Body, flexShrink: 1, textAlign: 'right' },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: inkBlackAlpha(0.08) },
   copyPressed: { opacity: 0.5 },
