@@ -7,6 +7,9 @@ import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import type { StrangerMode } from './useStrangerMode';
 
+/** Larger letters would need so many lines beside the button that little of the chat were left. */
+const MAX_FONT_SCALE = 1.3;
+
 /** Stands above the composer while the agent's request is unanswered. */
 export function StrangerAccessory({ mode }: { mode: StrangerMode }) {
   return (
@@ -30,7 +33,7 @@ function ChatFollowBackBanner({
   const face = useTextFace();
   return (
     <View style={styles.strip}>
-      <Text numberOfLines={2} style={[styles.label, face('400'), styles.stripText]}>
+      <Text maxFontSizeMultiplier={MAX_FONT_SCALE} style={[styles.label, face('400'), styles.stripText]}>
         {t('chat.stranger.banner.text')}
       </Text>
       <Pressable
@@ -39,7 +42,9 @@ function ChatFollowBackBanner({
         hitSlop={6}
         style={({ pressed }) => [styles.follow, pressed && styles.dimmed]}
       >
-        <Text style={[styles.followLabel, face('600')]}>{t('chat.stranger.banner.followBack')}</Text>
+        <Text maxFontSizeMultiplier={MAX_FONT_SCALE} style={[styles.followLabel, face('600')]}>
+          {t('chat.stranger.banner.followBack')}
+        </Text>
       </Pressable>
       <CloseButton
         accessibilityLabel={t('chat.stranger.banner.dismiss')}
