@@ -84,6 +84,7 @@ export function PillButton(props: PillButtonProps) {
           {icon?.(color)}
           <Text
             numberOfLines={isSmall ? 1 : 2}
+            maxFontSizeMultiplier={isSmall ? 1.4 : undefined}
             style={[isSmall ? text.captionStrong : text.bodyStrong, styles.label, { color }]}
           >
             {label}

@@ -39,7 +39,7 @@ export function PollChoiceItemView(props: PollChoiceItemViewProps) {
             {title}
           </Text>
           {subtitle ? (
-            <Text numberOfLines={2} style={styles.subtitle}>
+            <Text numberOfLines={2 * titleLines} style={styles.subtitle}>
               {subtitle}
             </Text>
           ) : null}
