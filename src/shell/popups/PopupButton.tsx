@@ -23,7 +23,7 @@ export function PopupButton({ label, onPress, height, fontSize, testID }: PopupB
       style={({ pressed }) => [styles.button, { minHeight: height }, pressed && styles.pressed]}
     >
       <FittedText
-        minimumFontScale={0.85}
+        minimumFontScale={0.5}
         style={[styles.label, face('500'), { fontSize, lineHeight: fontSize * 1.4 }]}
       >
         {label}

@@ -53,7 +53,9 @@ export function SettingsItemView({
   const content = (
     <>
       <View style={[styles.line, msg && fontScale > 1 ? styles.twoLines : null]}>
-        <Text style={[styles.title, face('400'), { color: titleColor }]}>{title}</Text>
+        <Text style={[styles.title, !msg && styles.aloneTitle, face('400'), { color: titleColor }]}>
+          {title}
+        </Text>
         <View style={styles.trailing}>
           {msg ? (
             <Value
@@ -120,9 +122,10 @@ const styles = StyleSheet.create({
   /** Large letters move a value below its title if there is no room beside it. */
   twoLines: { flexWrap: 'wrap', alignContent: 'center', rowGap: 0 },
   title: { ...Typography.Body, flexShrink: 0, maxWidth: '100%' },
+  aloneTitle: { flexShrink: 1 },
   trailing: {
-    flex: 1,
-    flexBasis: 'auto',
+    flexGrow: 1,
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',

@@ -4,7 +4,15 @@ import { useTranslation } from '@/i18n/i18n';
 import { selectedState } from '@/platform/screens/screenReader';
 import { FittedText } from '@/platform/text/FittedText';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { Colors, fontFamilyForLatin, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
+import {
+  Colors,
+  compactFontScale,
+  fontFamilyForLatin,
+  quietInk,
+  Radius,
+  Spacing,
+  Typography,
+} from '@/ui/tokens';
 
 interface QuickAmountCardProps {
   item: { amount: number };
@@ -38,7 +46,8 @@ export function QuickAmountCard({ item, rescueLabel, selected, onPress }: QuickA
       {rescueLabel !== null && (
         <FittedText
           numberOfLines={rescueLabel.includes(' ') ? 2 : 1}
-          minimumFontScale={0.8}
+          minimumFontScale={0.7}
+          maxFontSizeMultiplier={compactFontScale}
           style={[styles.tier, face('500'), selected && styles.onDark]}
         >
           {rescueLabel}
