@@ -18,6 +18,7 @@ import { buildHeartbeatLogGroups, rowsOf, type LogRow } from './logGroups';
 
 const FROM_THE_END = {
   startRenderingFromBottom: true,
+  // For a reader who stands a little above the end, where no button leads to a log that arrives.
   autoscrollToBottomThreshold: 0.12,
   animateAutoScrollToBottom: false,
 };
