@@ -23,7 +23,8 @@ export function InboxScreen() {
   // Every live event brings a new summary, and most leave these counts as they are.
   const counts = useInboxUnreadSummaryStore(useShallow(({ summary }) => summary?.messageInboxUnreadSummary));
   const conversations = useInboxViewModel();
-  const strangers = useStrangerSummary();
+  // Whatever made the conversations fail may have lost these, too: Retry loads both.
+  const strangers = useStrangerSummary({ isHidden: conversations.result.kind === 'error' });
   const openCategory = (category: InboxCategory) => router.push(buildMessageCategoryPath(category));
 
   return (

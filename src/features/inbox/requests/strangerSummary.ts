@@ -27,12 +27,12 @@ async function readStrangerSummary(): Promise<StrangerRequestSummary | null> {
   };
 }
 
-/** Read again on every return to the screen; a failure leaves it as it was. */
-export function useStrangerSummary(): StrangerRequestSummary | null {
+/** Read again on every return to the screen, and once it is no longer hidden; a failure leaves it as it was. */
+export function useStrangerSummary({ isHidden }: { isHidden: boolean }): StrangerRequestSummary | null {
   const { isAuthenticated } = useAuthIdentity();
   const { result, reload } = useLoad({
     key: 'strangers',
-    gate: isAuthenticated ? 'load' : 'wait',
+    gate: !isAuthenticated ? 'wait' : isHidden ? 'pause' : 'load',
     load: loadStrangerSummary,
   });
   useOnFocusReturn(() => void reload());
