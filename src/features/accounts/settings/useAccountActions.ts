@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { deleteMyAccount } from '@/core/api/account';
-import { ApiException, failureText, isRefusal } from '@/core/api/request/errors';
+import { failureText, isRefusal } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
 import { useAuthIdentity } from '@/core/session/identity';
@@ -62,8 +62,7 @@ export function useAccountActions(showToast: (message: string) => void) {
         await inTime(deleteMyAccount(), SIGN_OUT_TIMEOUT_MS);
       } catch (error) {
         mayBeDeleted.current ||= !isRefusal(error);
-        const fallback = t('settings.deleteAccountError');
-        return stay(error instanceof ApiException ? failureText(error, fallback) : fallback);
+        return stay(failureText(error, t('settings.deleteAccountError')));
       }
       await signOutOfSession({ accountDeleted: true }).catch(() => undefined);
       leave();

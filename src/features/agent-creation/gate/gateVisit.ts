@@ -1,7 +1,7 @@
 import { createStore } from 'zustand';
 import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/api/oracle/oracleGate';
 import { streamOracleConversationEvents } from '@/core/api/oracle/oracleStream';
-import { failureText, isApiException } from '@/core/api/request/errors';
+import { failureText } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/untyped';
 import type { ChatMessage, OracleConversationPage, SendMessageResult } from '@/core/records/chat';
 import type { HomeAgent } from '@/core/records/home';
@@ -161,10 +161,8 @@ export class GateVisit {
     try {
       await streamOracleConversationEvents({ signal: stream.signal, onEvent: this.#takeEvent });
     } catch (error) {
-      if (!stream.signal.aborted && !isOracleCooldownError(error)) {
-        // What a phone says of a connection that broke midway is meant for developers.
-        this.#reportOutage(isApiException(error) ? failureText(error, STREAM_FAILED) : STREAM_FAILED);
-      }
+      if (!stream.signal.aborted && !isOracleCooldownError(error))
+        this.#reportOutage(failureText(error, STREAM_FAILED));
     }
     if (this.#stream !== stream) return;
     this.#stream = null;

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { createUserPost, findOwnPost, updateUserPostVisibility } from '@/core/api/posts';
-import { failureText, isApiException } from '@/core/api/request/errors';
+import { failureText } from '@/core/api/request/errors';
 import { unconfirmed, writeOnce } from '@/core/api/request/writeOnce';
 import { once, useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
@@ -173,7 +173,7 @@ export function usePostComposer(showToast: (message: string) => void) {
       await published;
     } catch (error) {
       mayHaveFailed.current = true;
-      return showToast(isApiException(error) ? failureText(error, fallback) : fallback);
+      return showToast(failureText(error, fallback));
     }
     // By now this may be the composer of the next user.
     if (epoch === currentSessionEpoch()) leaveWithoutDraft();
