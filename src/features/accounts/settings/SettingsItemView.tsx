@@ -42,8 +42,9 @@ export function SettingsItemView({
 }: SettingsItemViewProps) {
   const face = useTextFace();
   const { fontScale } = useWindowDimensions();
+  const isLarge = fontScale > 1;
   // Only what the system has made larger may shrink, and only as far: a long name is cut rather than set in tiny letters.
-  const Value = fontScale > 1 ? FittedText : Text;
+  const Value = isLarge ? FittedText : Text;
   const shape = {
     borderTopLeftRadius: topLeft,
     borderTopRightRadius: topRight,
@@ -52,8 +53,10 @@ export function SettingsItemView({
   };
   const content = (
     <>
-      <View style={[styles.line, msg && fontScale > 1 ? styles.twoLines : null]}>
-        <Text style={[styles.title, !msg && styles.aloneTitle, face('400'), { color: titleColor }]}>
+      <View style={[styles.line, msg && isLarge ? styles.twoLines : null]}>
+        <Text
+          style={[styles.title, (isLarge || !msg) && styles.yielding, face('400'), { color: titleColor }]}
+        >
           {title}
         </Text>
         <View style={styles.trailing}>
@@ -122,7 +125,8 @@ const styles = StyleSheet.create({
   /** Large letters move a value below its title if there is no room beside it. */
   twoLines: { flexWrap: 'wrap', alignContent: 'center', rowGap: 0 },
   title: { ...Typography.Body, flexShrink: 0, maxWidth: '100%' },
-  aloneTitle: { flexShrink: 1 },
+  /** Also beside a value that may wrap: phones take a row's only flexible child for 0 wide, and never wrap it. */
+  yielding: { flexShrink: 1 },
   trailing: {
     flexGrow: 1,
     flexShrink: 1,

@@ -77,7 +77,8 @@ const styles = StyleSheet.create({
   yielding: { flex: 1 },
   // A long amount takes a line of its own, so that no figure is cut.
   figures: { flexWrap: 'wrap', justifyContent: 'flex-end', rowGap: 0 },
-  balance: { flexGrow: 1, flexShrink: 1 },
+  // Without `flexShrink`: phones take a row's only child that grows and shrinks for 0 wide, and never wrap it.
+  balance: { flexGrow: 1, maxWidth: '100%' },
   chip: {
     flexShrink: 0,
     maxWidth: 150,
