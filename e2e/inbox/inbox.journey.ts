@@ -50,21 +50,24 @@ test('the last conversation goes to the top when its agent writes', async ({ app
   await expect(conversation(page, 'Dormouse')).toContainText(/\d:\d\d$/);
 });
 
-test('no row is pushed down after the first show, also when they come only with Retry', async ({
-  app,
-  backend,
-  page,
-}) => {
-  app.expectErrors(/500/);
-  await backend.control('next', { path: 'home/conversations', status: 500 });
-  await backend.control('next', { path: 'users/me/dm-requests', status: 500 });
-  await app.open('/inbox');
-  await expect(button(page, 'Retry')).toBeVisible();
-  await backend.control('next', { path: 'users/me/dm-requests', delayMs: 150 });
-  await button(page, 'Retry').click();
-  await expect(button(page, 'World Notifications')).toBeVisible();
-  expect(await button(page, 'Message from a Stranger').count()).toBe(1);
-});
+for (const way of ['with Retry', 'on a return to the tab']) {
+  test(`no row is pushed down after the first show, also when they come only ${way}`, async ({
+    app,
+    backend,
+    page,
+  }) => {
+    app.expectErrors(/500/);
+    await backend.control('next', { path: 'home/conversations', status: 500 });
+    await backend.control('next', { path: 'users/me/dm-requests', status: 500 });
+    await app.open('/inbox');
+    await expect(button(page, 'Retry')).toBeVisible();
+    if (way !== 'with Retry') await page.getByTestId('tab-world').click();
+    await backend.control('next', { path: 'users/me/dm-requests', delayMs: 300 });
+    await (way === 'with Retry' ? button(page, 'Retry') : page.getByTestId('tab-inbox')).click();
+    await button(page, 'World Notifications').waitFor();
+    expect(await button(page, 'Message from a Stranger').count()).toBe(1);
+  });
+}
 
 test('likes arrive live, only seen rows are read, and each scope keeps its rows', async ({
   app,

@@ -31,7 +31,8 @@ export function useInboxViewModel(): PagedList<InboxConversationEntry> {
     idOf: (entry: InboxConversationEntry) => entry.id,
     onPage: ({ items }) => setConversationEntryList(items),
   });
-  const silentRefresh = () => void list.reload();
+  // After a failure there are no rows yet, so it starts over and waits for the strangers again.
+  const silentRefresh = () => void (list.result.kind === 'error' ? list.retry() : list.reload());
   useOnLiveChange('addedCount', silentRefresh);
   useOnLiveChange('conversationEntryInvalidationSeq', silentRefresh);
   useOnFocusReturn(silentRefresh);
