@@ -41,9 +41,8 @@ export function SettingsItemView({
   copyAccessibilityLabel,
 }: SettingsItemViewProps) {
   const face = useTextFace();
-  const { fontScale } = useWindowDimensions();
-  const isLarge = fontScale > 1;
-  // Only what the system has made larger may shrink, and only as far: a long name is cut rather than set in tiny letters.
+  const isLarge = useWindowDimensions().fontScale > 1;
+  // Only what the system has made larger may shrink: a long name is cut rather than set in tiny letters.
   const Value = isLarge ? FittedText : Text;
   const shape = {
     borderTopLeftRadius: topLeft,
@@ -63,7 +62,6 @@ export function SettingsItemView({
           {msg ? (
             <Value
               numberOfLines={1}
-              minimumFontScale={1 / fontScale}
               ellipsizeMode="tail"
               style={[styles.value, face('400'), { color: msgColor }]}
             >
