@@ -177,7 +177,7 @@ test('a message whose answer is lost is looked for before anything is called a f
   await posts.fail();
   expect(late.mock.calls).toEqual([[null]]);
   const { pages, told: toldLater } = await open('linnet');
-  await pages.answer(pageOf(stored('8'), stored('7')));
+  await pages.answer(pageOf(stored('8'), stored('7', 1)));
   expect(toldLater()).toBe('7 8');
 });
 
