@@ -54,8 +54,10 @@ export function useListEnd<Row>(
 
   // The list's own `scrollToEnd` comes a frame too late: the last rows would jump down and back.
   const keepAtEnd = () => {
+    // Its scroll view is missing while list and rows are drawn in one commit, and the responder is read from it.
+    if (!list.current?.getNativeScrollRef()) return;
     if (staysAtEnd && place.current.isHeldAtEnd)
-      list.current?.getScrollResponder()?.scrollToEnd({ animated: false });
+      list.current.getScrollResponder()?.scrollToEnd({ animated: false });
   };
 
   return {
