@@ -26,14 +26,18 @@ export function FeedbackMenu({ content, isDarkMode, onToast }: FeedbackMenuProps
   const leave = useLeaveScreen();
   useLeaveAfterBlock(isBlocked, leave);
 
-  // The content may also be blocked or deleted on another of its pages, which lies above this one.
+  // The content may also be blocked or deleted on another of its pages, which lies above this one or was just left.
+  // Only a new removal counts: whoever opens a blocked content again may stay.
   const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) return undefined;
-    return useRemovalsStore.subscribe(({ contentIds }) => {
-      if (contentIds.includes(content.id)) leave();
-    });
-  }, [isFocused, content.id, leave]);
+  useEffect(
+    () =>
+      useRemovalsStore.subscribe(({ contentIds }, before) => {
+        if (contentIds === before.contentIds || contentIds.at(-1) !== content.id) return;
+        if (isFocused) setIsBlocked(true);
+        else leave();
+      }),
+    [isFocused, content.id, leave],
+  );
 
   return (
     <MoreIconButton
