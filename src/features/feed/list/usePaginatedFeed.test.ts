@@ -60,6 +60,25 @@ test.each([
   expect(feed.current.items).toMatchObject([{ id: '1' }, { id: '2' }]);
 });
 
+test.each([
+  ['made private meanwhile', false],
+  ['public for a moment, and whose list was left', true],
+])('a late answer does not bring back a post that was %s', async (_, wasPrivate) => {
+  const { setPrivate } = useRemovalsStore.getState();
+  setPrivate('1', wasPrivate);
+  let answer = () => {};
+  const page = { data: [sampleItem('1')], meta: { nextCursor: null, hasMore: false } };
+  const fetcher = () => new Promise<typeof page>((resolve) => (answer = () => resolve(page)));
+  const { unmount } = await renderHook(() => usePaginatedFeed({ key: 'feed', fetcher }));
+  await act(async () => {
+    setPrivate('1', false);
+    setPrivate('1', true);
+  });
+  if (wasPrivate) await unmount();
+  await act(async () => answer());
+  expect(useRemovalsStore.getState().privatePostIds).toEqual(['1']);
+});
+
 test('a block made before the stored ones are read joins them', async () => {
   const saved = (hiddenContentIds: object) => ({
     state: { hiddenContentIds, mutedAgentIds: { 7: true } },

@@ -51,9 +51,12 @@ export function usePaginatedFeed(options: PaginatedFeedOptions) {
     async load({ cursor, signal }) {
       const requestedAt = markRequest();
       const { data, meta } = await fetcher(cursor, limit).catch(rethrowAs(i18n.t('world:errors.loadFailed')));
-      if (!signal.aborted) renewOverrides(data, requestedAt);
-      // A post that a feed lists is public again, even if the answer to that change was lost.
-      for (const { id } of data) setPrivate(id, false);
+      if (!signal.aborted) {
+        renewOverrides(data, requestedAt);
+        // A post that was private before the request and is listed is public again, even if the answer to that change
+        // was lost.
+        for (const { id } of data) if (privatePostIds.includes(id)) setPrivate(id, false);
+      }
       return listPage(data, meta, cursor === null ? (meta.totalCount ?? null) : null);
     },
     idOf: (item) => item.id,
