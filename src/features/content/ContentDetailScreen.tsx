@@ -11,6 +11,7 @@ import { isOwnPost } from '@/features/feed/shared/feedAuthor';
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
@@ -91,6 +92,10 @@ function Post({ content, context, record, showToast }: PostProps) {
       refresh();
     },
     onFailure: () => void record.reload(),
+  });
+  // Its visibility may have been changed on another of its pages.
+  useOnFocusReturn(() => {
+    if (isOwn) void record.reload();
   });
   const sayComingSoon = () => showToast(t('states.comingSoon'));
 
