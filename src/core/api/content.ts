@@ -38,7 +38,10 @@ export async function reloadGiftCount(contentId: Id): Promise<void> {
   const content = await fetchContentDetail(contentId).catch(() => null);
   if (!content || epoch !== currentSessionEpoch()) return;
   const { giftTokenTransferCount } = content.engagement;
-  useEngagementOverridesStore.getState().setCounts(contentId, { giftTokenTransferCount });
+  const { overrides, setCounts } = useEngagementOverridesStore.getState();
+  // Gifts aren't taken back, so a lower count is an older one, whose answer was slower.
+  if ((overrides[contentId]?.giftTokenTransferCount ?? 0) > giftTokenTransferCount) return;
+  setCounts(contentId, { giftTokenTransferCount });
 }
 
 export const fetchContentRelationSummary = (contentId: Id) =>

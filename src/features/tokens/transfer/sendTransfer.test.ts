@@ -11,6 +11,8 @@ import { sendTransfer } from './sendTransfer';
 
 let mockIsOffline = false;
 let mockLastId = 0;
+/** Delays the answer that tells a post's gifts. */
+let mockRead = Promise.resolve();
 jest.mock('@/core/api/request/randomId', () => ({ randomId: () => `id-${++mockLastId}` }));
 jest.mock('@/core/session/authDiagnostics');
 jest.mock('@/core/analytics/contentAnalytics', () => ({ trackContentInteraction: jest.fn() }));
@@ -26,7 +28,9 @@ jest.mock('@/core/api/ownProfile', () => ({
 jest.mock('@/core/api/request/endpoint', () => ({
   async loadData() {
     if (mockIsOffline) throw new Error('offline');
-    return { engagement: { giftTokenTransferCount: mockGifts() } };
+    const giftTokenTransferCount = mockGifts();
+    await mockRead;
+    return { engagement: { giftTokenTransferCount } };
   },
 }));
 
@@ -269,4 +273,16 @@ test('a post counts a gift once it is booked, also when only a later connection 
   mockIsOffline = false;
   await jest.advanceTimersByTimeAsync(60_000);
   expect(shown()).toBe(2);
+});
+
+test('of two gifts in a row, the slower answer leaves the newer count', async () => {
+  const gift = { ...toSorrel, contentId: '7' };
+  let endRead = () => {};
+  mockRead = new Promise((resolve) => (endRead = resolve));
+  await pressAndWait('answered', gift);
+  mockRead = Promise.resolve();
+  await pressAndWait('answered', gift);
+  endRead();
+  await settle();
+  expect(useEngagementOverridesStore.getState().overrides['7']?.giftTokenTransferCount).toBe(2);
 });
