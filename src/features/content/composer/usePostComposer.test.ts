@@ -179,6 +179,15 @@ test.each<[meanwhile: string, posts: number, act: (composer: Composer) => Promis
   ['lay in a draft', 1, (composer) => composer.leave('Save draft').then(() => open())],
   ['were discarded and written again', 2, (composer) => composer.leave('Discard').then(() => open('Hello'))],
   [
+    'were discarded, written again and saved',
+    2,
+    async (composer) => {
+      await composer.leave('Discard');
+      await (await open('Hello')).leave('Save draft');
+      return open();
+    },
+  ],
+  [
     'were deleted and written again',
     2,
     async (composer) => {

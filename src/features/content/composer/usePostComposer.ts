@@ -48,6 +48,9 @@ const isSamePost = (one: PostDraft, other: PostDraft) =>
 /** As chosen last for each post: a composer opened anew may send the same while its first request is under way. */
 const visibilities = createKeptValues<PostVisibility>();
 
+/** Saved drafts that may have failed before. Any other is a new post, even if its words were once sent and lost. */
+const failedDrafts = new WeakSet<PostDraft>();
+
 function publishDraft(draft: PostDraft, isRetry: boolean): Promise<void> {
   const checkUser = sameUserCheck();
   const key = keyOf(draft);
@@ -112,7 +115,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     if (isWritten && !isSamePost(kept, draft)) return;
     takePostDraft(kept);
     stored.current = kept;
-    mayHaveFailed.current = true;
+    if (failedDrafts.has(kept)) mayHaveFailed.current = true;
     if (!isWritten) setDraft(restoreDraft(kept, fileExists));
   });
   const saveUnlessDone = useEffectEvent(async (isAuthorHere: () => boolean) => {
@@ -146,6 +149,7 @@ export function usePostComposer(showToast: (message: string) => void) {
   function save() {
     const former = stored.current;
     stored.current = draft;
+    if (mayHaveFailed.current) failedDrafts.add(draft);
     return savePostDraft(draft, former);
   }
 
