@@ -18,8 +18,10 @@ import { AgentSpectatorContext } from '@/ui/spectatorMode';
 import { CommentBottomSheetRoute } from './CommentBottomSheetRoute';
 import * as actionLine from './rows/CommentActionLine';
 import { CommentBottomSheet } from './shared/CommentBottomSheet';
+import { CommentComposer } from './shared/CommentComposer';
 import { CommentThread } from './shared/CommentThread';
 import { HorizontalEngagementBar } from './shared/HorizontalEngagementBar';
+import { useThreadAndComposer } from './shared/useThreadAndComposer';
 import type { CommentSheetOptions } from './sheet/sheetRegistry';
 
 jest.mock('@/core/api/commentPage');
@@ -240,13 +242,13 @@ test('words that failed after their sheet was closed come back, a reply as the r
 });
 
 test.each([
-  ['is posted', false, ''],
-  ['fails', true, 'Hello'],
-])('a reply begun while another comment is under way stands alone when that %s', async (_, fails, left) => {
+  ['are posted', false, ''],
+  ['fail', true, '@Bob Thanks'],
+])('a reply begun while the same words are under way stands alone when those %s', async (_, fails, left) => {
   const answer = Promise.withResolvers<Comment>();
   jest.mocked(postComment).mockReturnValueOnce(answer.promise).mockResolvedValue(comment('3'));
   await openSheet();
-  await send('Hello');
+  await send('@Bob Thanks');
   await fireEvent.press(button('Reply'));
   expect(input().props.value).toBe('@Bob ');
   await act(async () => (fails ? answer.reject(new Error('No')) : answer.resolve(comment('2'))));
@@ -254,9 +256,9 @@ test.each([
   expect(input().props.value).toBe(left);
   if (left) await send();
   expect(sentComments()).toEqual([
-    ['Hello', undefined, 'new'],
+    ['@Bob Thanks', undefined, 'new'],
     ['@Bob Thanks', '1', 'new'],
-    ...(left ? [['Hello', undefined, 'again']] : []),
+    ...(left ? [['@Bob Thanks', undefined, 'again']] : []),
   ]);
 });
 
@@ -287,21 +289,54 @@ test('words that failed under a begun reply come back when that is given up', as
   await send('Hello');
   await fireEvent.press(button('Reply'));
   await act(async () => answer.reject(new Error('No')));
-  await fireEvent.changeText(input(), '');
+  await fireEvent.changeText(input(), ' ');
   await fireEvent(input(), 'blur');
   expect(input().props.value).toBe('Hello');
 });
 
-test('words that fail while their sheet slides away come back, too', async () => {
+test.each([
+  ['before their sheet is closed', false],
+  ['while it slides away', true],
+])('words that fail %s come back, however often it is closed', async (_, isClosing) => {
   const answer = Promise.withResolvers<Comment>();
   jest.mocked(postComment).mockReturnValue(answer.promise);
   await openSheet();
   await send('Hello');
-  await fireEvent.press(button('Dismiss comments'));
+  if (isClosing) await fireEvent.press(button('Dismiss comments'));
   await act(async () => answer.reject(new Error('No')));
+  if (!isClosing) await fireEvent.press(button('Dismiss comments'));
   await settle();
   await toggle();
   expect(input().props.value).toBe('Hello');
+  await toggle();
+  await toggle();
+  expect(input().props.value).toBe('Hello');
+});
+
+test('failed words come back on the screen that the user sees, and on no other', async () => {
+  function PageComposer() {
+    const { composerProps } = useThreadAndComposer({
+      source: 'content',
+      contentId: '7',
+      onPosted() {},
+      showToast() {},
+    });
+    return <CommentComposer {...composerProps} />;
+  }
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValue(answer.promise);
+  await openSheet({}, false, <PageComposer />);
+  await send('Hello');
+  await toggle();
+  await act(async () => router.push('/other'));
+  await act(async () => answer.reject(new Error('No')));
+  await toggle();
+  expect(input().props.value).toBe('Hello');
+  await toggle();
+  await act(async () => router.back());
+  expect(input().props.value).toBe('Hello');
+  await toggle();
+  expect(input().props.value).toBe('');
 });
 
 test('the same words sent again from a reopened sheet are one comment, and count once', async () => {

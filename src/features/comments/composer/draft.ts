@@ -69,7 +69,7 @@ export function typeText(draft: Draft, text: string): Draft {
     caret: clamp(draft.caret + text.length - draft.text.length, 0, text.length),
     ranges: follow(draft, text, commonPrefixLength(draft.text, text)),
     replyPrefix: replyPrefix !== null && text.startsWith(replyPrefix) ? replyPrefix : null,
-    hasFailed: draft.hasFailed && text !== '',
+    hasFailed: draft.hasFailed && text.trim() !== '',
   };
 }
 

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import type { CommentTarget } from '@/core/api/commentPage';
@@ -54,11 +55,18 @@ interface UnsentComment {
   replyTarget: CommentReplyTarget | null;
 }
 
-/** Failed comments that stand in no composer, by target. One there takes them back as soon as its field is free. */
+/**
+ * Failed comments that stand in no composer, by target. The one on the focused screen takes them back as soon as its
+ * field is free.
+ */
 const unsent = createKeptValues<readonly UnsentComment[]>();
 
-const without = (comments: readonly UnsentComment[] = [], { text }: Draft) =>
-  comments.filter(({ draft }) => draft.text.trim() !== text.trim());
+const without = (comments: readonly UnsentComment[] = [], { draft, replyTarget }: UnsentComment) =>
+  comments.filter(
+    (other) =>
+      other.draft.text.trim() !== draft.text.trim() ||
+      other.replyTarget?.commentId !== replyTarget?.commentId,
+  );
 
 export function useComposer(options: ComposerOptions) {
   const { replyTarget = null, focusRequest, onSend, onCancelReply, onRestoreReply } = options;
@@ -66,8 +74,11 @@ export function useComposer(options: ComposerOptions) {
   const { initialized, isAuthenticated } = useAuthIdentity();
   const { t } = useTranslation('comments');
   const { followThrough, isLeft } = useFollowThrough(isShown);
+  const isFocused = useIsFocused();
   const { requireLogin } = useRequireLogin();
   const { href } = useFocusedRoute();
+  // Bound to the user who opened the composer, and who may have signed out by the time it closes.
+  const [kept] = useState(() => unsent.keptFor(`${options.targetType}:${options.targetId}`));
   const inputRef = useRef<TextInputInstance>(null);
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   // The input may report twice before the next rendering.
@@ -79,7 +90,7 @@ export function useComposer(options: ComposerOptions) {
 
   const edit = (change: (former: Draft) => Draft) => {
     latestDraft.current = change(latestDraft.current);
-    if (!latestDraft.current.text) underWay.current = null;
+    if (!latestDraft.current.text.trim()) underWay.current = null;
     setDraft(latestDraft.current);
   };
 
@@ -109,24 +120,34 @@ export function useComposer(options: ComposerOptions) {
     if (nonce > 0) writeOnRequest((former) => (mode === 'mention' ? startMention(former) : former));
   }, [nonce, mode]);
 
-  const unsentHere = () => unsent.keptFor(`${options.targetType}:${options.targetId}`);
   const takeUnsent = () => {
-    if (!isShown) return;
-    const kept = unsentHere();
+    if (!isShown || !isFocused || underWay.current) return;
     const { text, replyPrefix } = latestDraft.current;
+    // It may hold the very words, if they were sent from two composers.
     const isFreeFor = (comment: UnsentComment) =>
-      text === '' ||
-      (text.trim() === replyPrefix && comment.replyTarget?.commentId === replyTarget?.commentId);
+      !text.trim() ||
+      ((text.trim() === replyPrefix || text === comment.draft.text) &&
+        comment.replyTarget?.commentId === replyTarget?.commentId);
     const left = kept.get()?.find(isFreeFor);
-    if (left) {
-      edit(() => left.draft);
-      restoredTarget.current = left.replyTarget;
-      onRestoreReply?.(left.replyTarget);
-    }
-    kept.set(without(kept.get(), latestDraft.current));
+    if (!left) return;
+    kept.set(without(kept.get(), left));
+    edit(() => left.draft);
+    restoredTarget.current = left.replyTarget;
+    onRestoreReply?.(left.replyTarget);
   };
   const takeUnsentNow = useEffectEvent(takeUnsent);
   useOnLateWrite(takeUnsent);
+
+  const keep = (comment: UnsentComment) => kept.set([...without(kept.get(), comment), comment]);
+  /** Takes failed words out of the field, so that no two composers offer them. */
+  const putAway = () => {
+    if (!latestDraft.current.hasFailed || underWay.current) return;
+    keep({ draft: latestDraft.current, replyTarget });
+    edit(() => EMPTY_DRAFT);
+    onCancelReply?.();
+  };
+  const putAwayNow = useEffectEvent(putAway);
+  useEffect(() => () => putAwayNow(), []);
 
   const send = useCommand(async () => {
     const sent = latestDraft.current;
@@ -139,19 +160,20 @@ export function useComposer(options: ComposerOptions) {
       requestAnimationFrame(() => requireLogin({ redirectTo: page, returnTo: page }));
       return;
     }
-    const kept = unsentHere();
     underWay.current = sent;
     const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent), sent.hasFailed);
     const posted = post()
       .catch(() => false)
       .then((outcome) => {
+        // The same words may have failed in another composer.
+        kept.set(without(kept.get(), { draft: sent, replyTarget }));
         if (outcome !== false) return;
-        const isInField = underWay.current === sent;
-        underWay.current = null;
-        // With what the user has made of it meanwhile.
-        const failed = { ...(isInField ? latestDraft.current : sent), hasFailed: true };
-        if (isInField) edit(() => failed);
-        if (isLeft() || !isInField) kept.set([...without(kept.get(), sent), { draft: failed, replyTarget }]);
+        if (underWay.current === sent) {
+          underWay.current = null;
+          // With what the user has made of it meanwhile.
+          edit((latest) => ({ ...latest, hasFailed: true }));
+          if (isLeft()) putAway();
+        } else keep({ draft: { ...sent, hasFailed: true }, replyTarget });
         throw new Error('The comment was not posted.');
       });
     try {
@@ -159,7 +181,6 @@ export function useComposer(options: ComposerOptions) {
     } catch {
       return;
     }
-    kept.set(without(kept.get(), sent));
     if (underWay.current !== sent) return;
     underWay.current = null;
     edit((latest) => afterSending(latest, sent.text));
@@ -173,8 +194,8 @@ export function useComposer(options: ComposerOptions) {
   });
   const isSending = send.running.size > 0;
   useEffect(() => {
-    if (!isSending) takeUnsentNow();
-  }, [isSending]);
+    if (isFocused && !isSending) takeUnsentNow();
+  }, [isFocused, isSending]);
 
   return {
     inputRef,
