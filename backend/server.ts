@@ -98,6 +98,9 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
       else response.writeHead(500).end();
     });
   });
+  // Android takes it for granted that a connection idle for less than ten seconds is still open, and fails a POST
+  // if it isn't.
+  server.keepAliveTimeout = 75_000;
   live.attach(server);
   const connections = new Set<Socket>();
   server.on('connection', (socket) => {
