@@ -1,5 +1,5 @@
 import { useNavigation, useRouter } from 'expo-router';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { goBackOrReplace } from '@/navigation/links/openDeeplink';
@@ -47,7 +47,7 @@ export function BountyPreviewScreen() {
         <BountyDetailFaqList title={t('detail.faq')} items={task.faq} />
       </ScrollView>
       <BottomBar>
-        <PillButton tone="light" label={t('create.backToEdit')} onPress={goBack} />
+        <PillButton tone="light" label={t('create.backToEdit')} onPress={goBack} style={styles.back} />
         <View style={look.fill}>
           <AuthPrimaryButton
             label={t('create.confirmPublish')}
@@ -72,3 +72,6 @@ export function BountyPreviewScreen() {
     </ToolbarPage>
   );
 }
+
+/** Leaves the other button room for its word under large letters. */
+const styles = StyleSheet.create({ back: { maxWidth: '47%' } });

@@ -13,6 +13,8 @@ interface ChoicePillProps {
   icon?: (color: string) => ReactNode;
   /** For a row of tabs: the icon comes before the label, and unselected tabs are paler. */
   isTab?: boolean;
+  /** Gives a long label more lines, where it would be cut. */
+  wraps?: boolean;
   style?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;
   testID?: string;
@@ -20,7 +22,7 @@ interface ChoicePillProps {
 
 /** One of several choices side by side; the selected one is dark. */
 export function ChoicePill(props: ChoicePillProps) {
-  const { label, selected, onPress, icon, isTab = false, style, labelStyle, testID } = props;
+  const { label, selected, onPress, icon, isTab = false, wraps = false, style, labelStyle, testID } = props;
   const text = useTextStyles();
   const face = useTextFace();
   const color = selected ? '#FFFFFF' : isTab ? inkBlackAlpha(0.5) : Colors.text;
@@ -35,7 +37,7 @@ export function ChoicePill(props: ChoicePillProps) {
     >
       {isTab ? icon?.(color) : null}
       <Text
-        numberOfLines={1}
+        numberOfLines={wraps ? undefined : 1}
         style={[text.caption, styles.label, isTab && selected && face('500'), { color }, labelStyle]}
       >
         {label}

@@ -52,6 +52,7 @@ export function AppealSheet({ actorRole, visible, onClose, ...target }: AppealSh
           <View style={look.wrap}>
             {reasonsFor(actorRole).map((reason) => (
               <ChoicePill
+                wraps
                 key={reason}
                 label={t(`orders.appeal.reasons.${reason}`)}
                 selected={reason === form.reason}

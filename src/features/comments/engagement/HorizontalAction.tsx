@@ -35,7 +35,11 @@ export function HorizontalAction(props: HorizontalActionProps) {
       <View style={styles.iconBox}>
         <Icon color={color} />
       </View>
-      {countText ? <Text style={[styles.count, { color }]}>{countText}</Text> : null}
+      {countText ? (
+        <Text maxFontSizeMultiplier={1.3} style={[styles.count, { color }]}>
+          {countText}
+        </Text>
+      ) : null}
     </Pressable>
   );
 }

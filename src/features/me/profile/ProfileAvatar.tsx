@@ -61,7 +61,11 @@ export function ProfileAvatar({ editor, editable }: { editor: ProfileEditor; edi
           onPress={toggleEdit}
           style={({ pressed }) => [styles.edit, pressed && styles.pressed]}
         >
-          <Text numberOfLines={1} style={[text.captionStrong, styles.onDark, isBusy && styles.pressed]}>
+          <Text
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.3}
+            style={[text.captionStrong, styles.onDark, isBusy && styles.pressed]}
+          >
             {t(editLabelKey(editor))}
           </Text>
         </Pressable>

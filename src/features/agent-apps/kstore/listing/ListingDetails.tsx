@@ -38,7 +38,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: pageHorizontalPadding,
   },
   cover: { width: '100%', aspectRatio: 1.72, borderRadius: Radius.card },
-  priceRow: { flexDirection: 'row', alignItems: 'baseline', gap: 6, marginTop: Spacing.sm },
+  priceRow: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    gap: 6,
+    marginTop: Spacing.sm,
+  },
   price: { ...Typography.Display, fontSize: 28, lineHeight: 36, color: Colors.brandDark },
-  unit: { flex: 1, color: Colors.brandDark },
+  unit: { flexGrow: 1, color: Colors.brandDark },
 });

@@ -79,12 +79,20 @@ export function AdvancedCard({ editor, categories }: AdvancedCardProps) {
   );
 }
 
-function Row({ icon, label, children }: { icon: ReactNode; label: string; children?: ReactNode }) {
+interface RowProps {
+  icon: ReactNode;
+  label: string;
+  /** Moves what has no room beside the label below it. */
+  wraps?: boolean;
+  children?: ReactNode;
+}
+
+function Row({ icon, label, wraps = false, children }: RowProps) {
   const text = useTextStyles();
   return (
-    <View style={[look.row, styles.row]}>
+    <View style={[wraps ? look.wrap : look.row, styles.row]}>
       {icon}
-      <Text style={[text.body, look.fill]}>{label}</Text>
+      <Text style={[text.body, wraps ? styles.wholeLabel : look.fill]}>{label}</Text>
       {children}
     </View>
   );
@@ -104,7 +112,7 @@ function DeadlineRow({ editor: { duration, setDuration } }: Pick<AdvancedCardPro
         hitSlop={Spacing.sm}
         onPress={() => setIsExpanded(!isExpanded)}
       >
-        <Row icon={<ClockIcon {...ICON} />} label={label}>
+        <Row wraps icon={<ClockIcon {...ICON} />} label={label}>
           <Tag
             tone="gold"
             label={
@@ -196,4 +204,8 @@ function ClaimWindowRow({ editor: { fields, change } }: Pick<AdvancedCardProps, 
   );
 }
 
-const styles = StyleSheet.create({ row: { minHeight: 28 }, retry: { alignSelf: 'flex-start' } });
+const styles = StyleSheet.create({
+  row: { minHeight: 28, alignContent: 'center' },
+  wholeLabel: { flexGrow: 1 },
+  retry: { alignSelf: 'flex-start' },
+});
