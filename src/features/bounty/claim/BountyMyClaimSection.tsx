@@ -54,7 +54,7 @@ export function BountyMyClaimSection({
         evidenceRequired={evidenceRequired}
         canUpload={delivery.canUpload}
       />
-      {delivery.canSubmit ? (
+      {delivery.canSubmit || delivery.submitError ? (
         <View style={look.card}>
           <Text role="heading" style={text.title}>
             {t('detail.myClaim.submitTitle')}
@@ -72,11 +72,13 @@ export function BountyMyClaimSection({
               {delivery.submitError}
             </Text>
           ) : null}
-          <PillButton
-            label={t('detail.myClaim.submit')}
-            loading={delivery.submitting}
-            onPress={() => void delivery.submit()}
-          />
+          {delivery.canSubmit ? (
+            <PillButton
+              label={t('detail.myClaim.submit')}
+              loading={delivery.submitting}
+              onPress={() => void delivery.submit()}
+            />
+          ) : null}
         </View>
       ) : null}
     </BountyDetailSection>

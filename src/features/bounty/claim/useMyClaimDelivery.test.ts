@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fetchBountyClaimEvidence, getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
-import { connectionFailure } from '@/core/api/request/errors';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { BountyClaim } from '@/core/records/bounty';
 import { taskWith, viewerWith } from '../task/testTasks';
 import { useMyClaimDelivery } from './useMyClaimDelivery';
@@ -73,6 +73,32 @@ test('a delivery that was sent back before its page knew of it is not handed in 
   await act(() => result.current.submit());
   expect(submitBountyClaim).toHaveBeenCalledTimes(1);
   expect(onChanged.mock.calls).toEqual([[sentBack]]);
+});
+
+test('a note whose answer was lost is not taken for the longer one that follows it', async () => {
+  const onChanged = jest.fn(async () => undefined);
+  const { result, rerender } = await renderHook(
+    (shown: BountyClaim) => useMyClaimDelivery('1', shown, onChanged),
+    { initialProps: { ...claim, id: '8' } },
+  );
+  const submit = jest.mocked(submitBountyClaim).mockClear().mockRejectedValueOnce(connectionFailure('cut'));
+  jest.mocked(getBountyTask).mockRejectedValueOnce(connectionFailure('cut'));
+  await act(async () => result.current.setNote('One basil.'));
+  await act(() => result.current.submit());
+
+  const taken = { ...claim, id: '8', status: 'submitted' } as const;
+  onServer(taken);
+  submit.mockRejectedValue(new ApiException(409, 'CONFLICT', 'Already handed in.'));
+  await act(async () => result.current.setNote('One basil, worried.'));
+  await act(() => result.current.submit());
+  expect(submit.mock.lastCall?.[1]).toEqual({ completionNote: 'One basil, worried.' });
+  expect(onChanged.mock.calls).toEqual([[]]);
+  await rerender(taken);
+  expect(result.current).toMatchObject({
+    note: 'One basil, worried.',
+    submitError: 'Already handed in.',
+    canSubmit: false,
+  });
 });
 
 test('evidence that was attached in the chat shows on return', async () => {

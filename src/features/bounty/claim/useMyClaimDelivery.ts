@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { fetchLatestAgent } from '@/core/api/home';
-import { explainedFailure, failureText, isApiException } from '@/core/api/request/errors';
+import { explainedFailure, failureText, isRefusal } from '@/core/api/request/errors';
 import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
@@ -18,16 +18,26 @@ export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
 /** The request may fail after the page was closed. */
 const useNote = createKeptState({ note: '' });
 
+/** By claim, the note that was sent last: the server may have taken it, though its answer was lost. */
+const sentNotes = new Map<Id, string>();
+
 const handIn = (taskId: Id, { id, lastRejectReason }: BountyClaim, completionNote: string) =>
   writeOnce<BountyClaim | undefined>({
     key: ['claimSubmission', id, lastRejectReason],
-    send: () => submitBountyClaim(id, { completionNote }),
+    send() {
+      sentNotes.set(id, completionNote);
+      return submitBountyClaim(id, { completionNote });
+    },
     async find() {
       const claim = (await getBountyTask({ path: { taskId } })).viewer?.myClaim;
       if (!claim) return undefined;
       // It may have been sent back since. An abandoned claim has run out of time without a submission.
       const wasSentBack = claim.lastRejectReason !== lastRejectReason;
       return wasSentBack || !['in_progress', 'abandoned'].includes(claim.status) ? claim : undefined;
+    },
+    // What was found may be an earlier note. The server says whether it takes this one, too.
+    async adapt() {
+      if (sentNotes.get(id) !== completionNote) await submitBountyClaim(id, { completionNote });
     },
   });
 
@@ -37,7 +47,8 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
   const { followThrough } = useFollowThrough();
   // A claim that was sent back takes a new one, also if the answer to the last was lost.
   const [{ note }, changeNote] = useNote(`${claim.id}:${claim.lastRejectReason ?? ''}`);
-  const [submitError, setSubmitError] = useState<string | null>(null);
+  const [failure, setFailure] = useState<{ text: string; mayBeTaken: boolean } | null>(null);
+  const canSubmit = claim.status === 'in_progress';
 
   const evidence = useEvidence(
     { kind: 'claim', id: claim.id },
@@ -55,7 +66,7 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
 
   const submit = useCommand(async () => {
     const completionNote = note.trim();
-    setSubmitError(completionNote ? null : t('detail.myClaim.noteRequired'));
+    setFailure(completionNote ? null : { text: t('detail.myClaim.noteRequired'), mayBeTaken: true });
     if (!completionNote) return;
     try {
       const submission = handIn(taskId, claim, completionNote);
@@ -63,20 +74,22 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
       changeNote({ note: '' });
       await onChanged(answer ?? { ...claim, status: 'submitted' });
     } catch (error) {
-      setSubmitError(failureText(error, t('detail.myClaim.submitFailed')));
-      // The claim has moved on, such as by a submission from another phone.
-      if (isApiException(error) && error.statusCode === 409) await onChanged();
+      const mayBeTaken = !isRefusal(error) && sentNotes.get(claim.id) === completionNote;
+      setFailure({ text: failureText(error, t('detail.myClaim.submitFailed')), mayBeTaken });
+      // The claim has moved on, such as by an earlier note or by a submission from another phone.
+      if (!mayBeTaken) await onChanged();
     }
   });
 
   return {
     evidence,
     canUpload: claim.status === 'in_progress' || claim.status === 'submitted',
-    canSubmit: claim.status === 'in_progress',
+    canSubmit,
     note,
     setNote: (typed: string) => changeNote({ note: typed }),
     submitting: submit.running.size > 0,
-    submitError,
+    // A note that the claim doesn't take any more stays with its failure, unless it is the one that was taken.
+    submitError: failure && (canSubmit || !failure.mayBeTaken) ? failure.text : null,
     submit,
   };
 }
