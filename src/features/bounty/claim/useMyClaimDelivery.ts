@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { fetchLatestAgent } from '@/core/api/home';
+import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { explainedFailure, failureText, isRefusal } from '@/core/api/request/errors';
 import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
@@ -49,6 +50,12 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
   const [{ note }, changeNote] = useNote(`${claim.id}:${claim.lastRejectReason ?? ''}`);
   const [failure, setFailure] = useState<{ text: string; mayBeTaken: boolean } | null>(null);
   const canSubmit = claim.status === 'in_progress';
+
+  // It has been paid, and nothing else tells of the new balance.
+  const isPaid = claim.status === 'completed';
+  useEffect(() => {
+    if (isPaid) void reloadOwnProfile();
+  }, [isPaid]);
 
   const evidence = useEvidence(
     { kind: 'claim', id: claim.id },
