@@ -63,7 +63,11 @@ test('confirming in the sheet takes the buttons off the card, even if it cannot 
   await button(page, 'Open order details').click();
   const confirm = button(page.getByRole('dialog'), 'Confirm');
   await expect(confirm).toBeVisible();
-  await backend.control('next', { method: 'GET', path: 'bounty/orders/9053', status: 500, times: 0 });
+  await page.route('**/bounty/orders/9053/confirm', async (route) => {
+    const response = await route.fetch();
+    await backend.control('next', { method: 'GET', path: 'bounty/orders/9053', status: 500, times: 0 });
+    await route.fulfill({ response });
+  });
   await confirm.click();
   await expect(barOf(page)).toContainText('Completed');
   await expect(button(page, 'Send back')).toHaveCount(0);

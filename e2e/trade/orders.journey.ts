@@ -43,7 +43,7 @@ test('every kind of delivered item opens, and a link may name an earlier version
   await expect(shown(page, 'Revision requested')).toBeVisible();
 });
 
-test('a refused send-back keeps its reason, and a confirmation pays once though its answer is lost', async ({
+test('a refused send-back keeps its reason, the next delivery shows on return, and a confirmation pays once', async ({
   app,
   backend,
   page,
@@ -67,6 +67,12 @@ test('a refused send-back keeps its reason, and a confirmation pays once though 
   expect((await backend.requests({ path: 'bounty/orders/9053/reject' })).at(-1)?.body).toEqual({
     reason: 'Too brisk for barley.',
   });
+
+  await shown(page, 'Check Service Order').click();
+  await expect(shown(page, 'Order info')).toBeVisible();
+  await backend.control('act', { do: 'deliver', order: '9053' });
+  await page.goBack();
+  await expect(shown(page, '2.0')).toBeVisible();
 
   await openLink(page, '/bounty/orders/9046/deliverable');
   await button(page, 'Confirm').click();

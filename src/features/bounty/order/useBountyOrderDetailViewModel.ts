@@ -6,7 +6,7 @@ import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
-import { useOnLateWrite } from '@/navigation/useFollowThrough';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { copyText } from '@/platform/device/clipboard';
 import { useToast } from '@/ui/useToast';
 
@@ -20,7 +20,8 @@ export function useBountyOrderDetailViewModel(orderId: string | undefined) {
     load: () =>
       orderId ? getBountyOrderDetail(orderId) : Promise.reject(explainedFailure('missing order id')),
   });
-  useOnLateWrite(() => void reload());
+  // The order may have gone on in the chat or on another page of it.
+  useOnFocusReturn(() => void reload());
   const order = getData(result);
 
   return {

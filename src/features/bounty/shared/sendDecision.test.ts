@@ -1,5 +1,6 @@
 import { confirmBountyOrder, getBountyOrderDetail, rejectBountyOrder } from '@/core/api/bounty';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
+import { wait } from '@/core/commands/wait';
 import type { BountyOrder } from '@/core/records/bounty';
 import { sendDecision, type Decision } from './sendDecision';
 
@@ -25,10 +26,25 @@ test.each<[Decision, string, Partial<BountyOrder>, 'taken' | 'failed']>([
   ['rejecting', 'has ended by silence', { reviewStage: 'final', decidedBy: 'auto_silence' }, 'failed'],
 ])('when the answer to %s is lost and the order %s, it has %s', async (decision, text, change, outcome) => {
   const shown = onPage(`${decision} ${text}`);
-  jest.mocked(getBountyOrderDetail).mockResolvedValue({ ...shown, ...change });
-  jest.mocked(confirmBountyOrder).mockRejectedValue(connectionFailure('cut'));
-  jest.mocked(rejectBountyOrder).mockRejectedValue(connectionFailure('cut'));
+  jest.mocked(getBountyOrderDetail).mockResolvedValue(shown);
+  const lose = async () => {
+    jest.mocked(getBountyOrderDetail).mockResolvedValue({ ...shown, ...change });
+    throw connectionFailure('cut');
+  };
+  jest.mocked(confirmBountyOrder).mockImplementation(lose);
+  jest.mocked(rejectBountyOrder).mockImplementation(lose);
   expect(await outcomeOf(sendDecision(shown, decision, ''))).toBe(outcome);
+});
+
+test.each([
+  ['a delivery that came after the one on the screen', { deliveryRecords: [{}, {}] as never }, 'failed'],
+  ['what was confirmed on another device', confirmed, 'taken'],
+])('a press on Confirm does not pay for %s', async (text, change, outcome) => {
+  const shown = onPage(text);
+  jest.mocked(getBountyOrderDetail).mockResolvedValue({ ...shown, ...change });
+  jest.mocked(confirmBountyOrder).mockClear();
+  expect(await outcomeOf(sendDecision(shown, 'confirming', ''))).toBe(outcome);
+  expect(confirmBountyOrder).not.toHaveBeenCalled();
 });
 
 type Press = [Decision, reason: string];
@@ -58,7 +74,12 @@ test.each<[string, first: Press, second: Press, arrivesFirst: 0 | 1, outcomes: s
   jest.mocked(rejectBountyOrder).mockImplementation(() => take(sentBack));
   jest.mocked(getBountyOrderDetail).mockImplementation(async () => order);
 
-  const told = [first, second].map((press) => outcomeOf(sendDecision(shown, ...press)));
+  const told: Promise<string>[] = [];
+  for (const press of [first, second]) {
+    told.push(outcomeOf(sendDecision(shown, ...press)));
+    // Before a confirmation goes out, the order is read.
+    await wait();
+  }
   arrivals[arrivesFirst]?.();
   await told[arrivesFirst];
   arrivals[1 - arrivesFirst]?.();

@@ -5,16 +5,25 @@ import {
   rejectBountyOrder,
 } from '@/core/api/bounty';
 import type { BountyOrder } from '@/core/records/bounty';
-import type { Id } from '@/core/records/shared';
 import { sendOrFind } from '../review/sendOrFind';
 
 export type Decision = 'confirming' | 'rejecting' | 'appealing';
 
-const REQUESTS: Record<Decision, (orderId: Id, reason: string) => Promise<BountyOrder | undefined>> = {
-  confirming: confirmBountyOrder,
-  rejecting: rejectBountyOrder,
-  appealing: appealBountyOrder,
+const REQUESTS: Record<Decision, (shown: BountyOrder, reason: string) => Promise<BountyOrder | undefined>> = {
+  confirming: confirmShown,
+  rejecting: ({ id }, reason) => rejectBountyOrder(id, reason),
+  appealing: ({ id }, reason) => appealBountyOrder(id, reason),
 };
+
+/** The server pays for the latest delivery, which the buyer may not have seen yet, so the order is read first. */
+async function confirmShown(shown: BountyOrder): Promise<BountyOrder | undefined> {
+  const order = await getBountyOrderDetail(shown.id);
+  // The buyer has confirmed it before, perhaps on another device.
+  if (wasTaken('confirming', shown, order)) return order;
+  if (order.deliveryRecords.length !== shown.deliveryRecords.length)
+    throw new Error('The screen shows an earlier delivery');
+  return confirmBountyOrder(shown.id);
+}
 
 /** Whether the order has moved on by this decision, and not by another one or by silence. */
 function wasTaken(decision: Decision, shown: BountyOrder, order: BountyOrder): boolean {
@@ -33,7 +42,7 @@ export const sendDecision = (shown: BountyOrder, decision: Decision, reason: str
   sendOrFind({
     subject: [decision, shown.id, shown.reviewStage, shown.deliveryRecords.length],
     words: reason,
-    send: () => REQUESTS[decision](shown.id, reason),
+    send: () => REQUESTS[decision](shown, reason),
     async find() {
       const order = await getBountyOrderDetail(shown.id);
       return wasTaken(decision, shown, order) ? order : undefined;
