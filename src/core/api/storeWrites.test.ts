@@ -16,7 +16,7 @@ import {
   submitInviteCode,
 } from './account';
 import { sendOracleConversationMessage } from './oracle/oracleGate';
-import { saveOwnSettings } from './ownProfile';
+import { loadOwnProfile, saveOwnSettings } from './ownProfile';
 import { redeemInviteCode } from './redeemInviteCode';
 import { postComment } from './social';
 import { toggleFollow } from './toggleFollow';
@@ -297,6 +297,19 @@ describe('what has been booked is a success, whatever the answer tells of it', (
     answer({ balance: 7, agents: [] });
     await fetchTokenTransferContext({});
     expect(balance()).toBe(7);
+  });
+
+  test('the profile that was on its way when the sheet read the balance', async () => {
+    useUserProfileStore.getState().clearProfile();
+    let answerProfile = () => {};
+    fetchMock.mockReturnValueOnce(new Promise((resolve) => (answerProfile = () => resolve(json(profile)))));
+    const loading = loadOwnProfile();
+    answer({ balance: 7, agents: [] });
+    await fetchTokenTransferContext({});
+    answerProfile();
+    await loading;
+    expect(balance()).toBe(10);
+    expect(fetchMock).toHaveBeenCalledTimes(2);
   });
 
   test('a transfer before the profile was loaded', async () => {

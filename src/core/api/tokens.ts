@@ -19,7 +19,11 @@ export const fetchTokenTransferContext = ({
   agentId,
   source,
 }: ParentAccount['GET users/me/token-transfer']['query']) =>
-  guardedLoad(() => loadData('GET users/me/token-transfer', { query: { agentId, source } }), storeBalance);
+  guardedLoad(
+    () => loadData('GET users/me/token-transfer', { query: { agentId, source } }),
+    // While there is no profile, this load must not make the one that brings it look stale.
+    ...(useUserProfileStore.getState().profile ? [storeBalance] : []),
+  );
 
 /**
  * Sends tokens to an agent. Returns the user's new balance and the agent with its new wallet. Views of that
