@@ -72,7 +72,8 @@ export async function sendTransfer(request: TransferRequest, balance: number) {
     // Whoever has signed out meanwhile sees no success, and may send it again later.
     checkUser();
     // Another payment may have been answered first, and have left a newer balance or an older one.
-    void reloadOwnProfile();
+    if (answer) void reloadOwnProfile();
+    else showNewBalance(request, sessionEpoch);
     if (contentId && !transfer.isBooked) {
       trackContentInteraction(
         { contentId, agentId, surface: source ?? 'token_transfer' },
