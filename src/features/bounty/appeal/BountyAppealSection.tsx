@@ -18,7 +18,7 @@ export function BountyAppealSection({ order }: { order: BountyOrder }) {
 }
 
 function AppealsOfParty({ order, actorRole }: { order: BountyOrder; actorRole: AppealRole }) {
-  const { row, showFiled } = useAppeals(order);
+  const { row, showFiled, reload } = useAppeals(order);
   const [isSheetVisible, setIsSheetVisible] = useState(false);
   return (
     <>
@@ -37,6 +37,7 @@ function AppealsOfParty({ order, actorRole }: { order: BountyOrder; actorRole: A
           showFiled();
           setIsSheetVisible(false);
         }}
+        onFailed={() => void reload()}
       />
     </>
   );

@@ -11,7 +11,8 @@ test('an appeal that never arrived is not taken for an earlier one, and its word
     .mocked(listBountyAppeals)
     .mockResolvedValue([{ id: '1', status: 'resolved', resolution: 'overturned' }]);
   const onSubmitted = jest.fn();
-  const open = () => renderHook(() => useAppealForm({ orderId: '9', agentId: null, onSubmitted }, true));
+  const open = () =>
+    renderHook(() => useAppealForm({ orderId: '9', agentId: null, onSubmitted, onFailed: jest.fn() }, true));
 
   const { result, unmount } = await open();
   await act(async () => result.current.toggleReason('other'));
@@ -28,7 +29,7 @@ test('an appeal whose answer was lost is not taken for another one, which keeps 
   const list = jest.mocked(listBountyAppeals).mockRejectedValueOnce(connectionFailure('cut'));
   const onSubmitted = jest.fn();
   const { result } = await renderHook(() =>
-    useAppealForm({ orderId: '10', agentId: null, onSubmitted }, true),
+    useAppealForm({ orderId: '10', agentId: null, onSubmitted, onFailed: jest.fn() }, true),
   );
   await act(async () => result.current.setDescription('Too short.'));
   await act(() => result.current.submit());

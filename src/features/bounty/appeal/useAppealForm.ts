@@ -36,9 +36,11 @@ export interface AppealTarget {
   /** Whose material the pictures become; without one the appeal takes none. */
   agentId: string | null;
   onSubmitted: () => void;
+  /** The server may have the appeal all the same. */
+  onFailed: () => void;
 }
 
-export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget, isShown: boolean) {
+export function useAppealForm({ orderId, agentId, onSubmitted, onFailed }: AppealTarget, isShown: boolean) {
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough(isShown);
   const [fields, setFields] = useFields(orderId);
@@ -76,7 +78,10 @@ export function useAppealForm({ orderId, agentId, onSubmitted }: AppealTarget, i
           setFields(EMPTY_FIELDS);
           onSubmitted();
         },
-        (error: unknown) => setErrorText(appealFailureText(error)),
+        (error: unknown) => {
+          setErrorText(appealFailureText(error));
+          onFailed();
+        },
       );
     },
     { lane },

@@ -16,6 +16,7 @@ export function useAppeals({ id, canAppeal }: BountyOrder) {
   const appeals = hasFiled && listed.length === 0 ? [{ status: 'pending' as const }] : listed;
   return {
     row: appealRowOf(appeals, canAppeal && result.kind !== 'loading'),
+    reload,
     showFiled: () => {
       setHasFiled(true);
       void reload();
