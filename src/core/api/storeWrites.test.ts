@@ -239,6 +239,18 @@ describe('when the answer is lost', () => {
     expect(await again).toMatchObject({ conversationMessage: { id: '5' } });
   });
 
+  test('a message to the Oracle is not stored twice, however late its retry', async () => {
+    const request = { messageType: 'text', body: 'Late', data: null, replyToMessageId: null } as const;
+    const stored = { ...request, id: '6', direction: 'to_agent', createdAt: new Date().toISOString() };
+    cut();
+    cut();
+    await expect(sendOracleConversationMessage(request, 'h')).rejects.toMatchObject({ statusCode: 0 });
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * 60 * 60_000);
+    answer([stored]);
+    expect(await sendOracleConversationMessage(request, 'h')).toMatchObject({ conversationMessage: stored });
+    clock.mockRestore();
+  });
+
   test('a comment is not taken for an earlier one that the screen showed before', async () => {
     const createdAt = new Date().toISOString();
     const earlier = {

@@ -26,6 +26,8 @@ export async function sendOracleConversationMessage(
   const conversationMessage = await writeOnce({
     key: ['oracleMessage', clientRequestId],
     shown,
+    // The key is this message's own, so a second call with it can be nothing else.
+    isRetry: true,
     async send() {
       awaited.add(message);
       try {
