@@ -97,6 +97,12 @@ test.each<[string, ReturnType<typeof yes>[], Unsent[], string]>([
     '7 8',
   ],
   [
+    'nor what was said there between its first try and its retry',
+    [yes('7', 17), yes('8', 26)],
+    [lost(undefined, { ...deleted, postedAt: Date.parse(yes('', 25).createdAt) })],
+    '7',
+  ],
+  [
     'and takes no other with it',
     [yes('7', 11)],
     [lost(undefined, deleted), lost(yes('msg-2', 10), running)],

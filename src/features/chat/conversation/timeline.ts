@@ -177,15 +177,18 @@ export function findArrivals(
   for (const send of [...unsent].sort((a, b) => turnOf(a) - turnOf(b))) {
     const { message, others, postedAt, isAwaited, isDeleted } = send;
     if (postedAt === null) continue;
-    // The same words from another device must not be deleted with it, and only the time tells them apart.
-    const isClose = isDeleted && !isAwaited;
-    const since = isClose ? Math.max(send.since, timeOfMessage(message) - CLOSE_CLOCKS_MS) : send.since;
+    // The same text from another device must not be deleted with it, and only the time tells them apart: what was stored
+    // between the first try and the latest is the other's.
+    const isClose = isDeleted && !isAwaited && message.messageType === 'text';
+    const madeAt = timeOfMessage(message);
+    const since = isClose ? Math.max(send.since, madeAt - CLOSE_CLOCKS_MS) : send.since;
     const until = postedAt + (isClose ? CLOSE_CLOCKS_MS : STORED_WITHIN_MS);
     const arrival = stored.find((candidate) => {
       const storedAt = timeOfMessage(candidate);
       return (
         storedAt > since &&
         storedAt < until &&
+        !(isClose && storedAt >= madeAt + CLOSE_CLOCKS_MS && storedAt < postedAt) &&
         !taken.has(candidate.id) &&
         !others.some(({ id }) => id === candidate.id) &&
         readsLike(candidate, message)
