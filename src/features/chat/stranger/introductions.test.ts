@@ -58,6 +58,19 @@ test('once a hello is deleted, the next text is one again', () => {
   expect(hello.isPending).toBe(true);
 });
 
+test('an agent that has answered needs no hello, except to retry one, and no other answer', () => {
+  const [answer, hello] = [testMessage('1', 0, { direction: 'to_parent' }), new Hello('5', true)];
+  hello.follow([answer, testMessage('msg-1')]);
+  expect(hello.isPending).toBe(true);
+  hello.follow([answer]);
+  expect(() => hello.assertMayGo('material')).not.toThrow();
+
+  const greeted = new Hello('6', true);
+  greeted.confirm();
+  greeted.follow([testMessage('2'), answer]);
+  expect(greeted.refusal([testMessage('2')])).toBeNull();
+});
+
 test('a request is accepted once, after a failure by the next call, and one that was answered counts', async () => {
   const respond = jest.mocked(respondDmRequest);
   const request = new IncomingRequest('1');

@@ -6,6 +6,7 @@ import type { ChatMessage, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import { sameUserCheck } from '@/core/session/identity';
 import type { OwnMessageType } from '../conversation/outgoing';
+import { isOptimisticMessageId } from '../shared/messageRules';
 
 const AWAITING_REPLY = "They haven't replied to your hello yet — you can continue once they respond.";
 const TEXT_FIRST = 'Say hi with a text message first.';
@@ -48,17 +49,22 @@ export class Hello {
     if (this.isPending) this.#stage = 'sent';
   }
 
-  /** Once the hello is deleted, the next text is one again. */
+  /** An agent that has answered needs no hello. Once an unanswered one is deleted, the next text is one again. */
   follow(messages: readonly ChatMessage[]): void {
-    if (this.isSent && messages.length === 0) this.#stage = 'pending';
+    const isAnswered = messages.some(({ direction }) => direction === 'to_parent');
+    // It may be a hello whose answer was lost. Retried as an ordinary message, it would be stored twice.
+    const hasUnsentText = messages.some((m) => isOptimisticMessageId(m.id) && m.messageType === 'text');
+    if (isAnswered && !hasUnsentText) this.#stage = 'none';
+    else if (this.isSent && messages.length === 0) this.#stage = 'pending';
   }
 
   /** Null when the two know each other already, and the text is to go as an ordinary message. */
   async send(text: string, shown: readonly { id: Id }[] = []): Promise<Partial<SendMessageResult> | null> {
     this.#stage = 'underWay';
     const checkUser = sameUserCheck();
+    // The earliest: what reads the same after a hello is another message.
     const find = async (since?: Since) =>
-      (await fetchConversation(this.#agentId)).data.find(
+      (await fetchConversation(this.#agentId)).data.findLast(
         ({ id, direction, body, createdAt }) =>
           direction === 'to_agent' && body === text && (since?.isNew(id, createdAt) ?? true),
       );
@@ -78,8 +84,8 @@ export class Hello {
       return null;
     }
     this.#stage = 'sent';
-    // The answer doesn't hold the stored message. The hello is sent whether or not the page arrives.
-    return { conversationMessage: await find().catch(() => undefined) };
+    // The answer doesn't hold the stored message. The hello is sent whether or not a page arrives.
+    return { conversationMessage: await find().catch(() => find().catch(() => undefined)) };
   }
 }
 
