@@ -48,6 +48,11 @@ test.each([
     `kestova://auth?returnTo=${encoded(SEEDED)}`,
     `kestova://auth?returnTo=${VIEWER}`,
   ],
+  [
+    'a web page of the app’s own site',
+    `kestova://webview?url=${encoded(`https://kestova.example${SEEDED}`)}`,
+    `kestova://webview?url=https://kestova.example${VIEWER}`,
+  ],
   ['a request', 'kestova://chat/1018?acceptIntroId=6201&sendIntro=1', 'kestova://chat/1018?&sendIntro=1'],
 ])('a link from the system loses what only the app may ask for: %s', (_, link, expected) => {
   expect(receive(link)).toBe(expected);
@@ -68,12 +73,20 @@ test('neither posts nor the attribution service get around it', () => {
   expect(tap('/chat/1018?acceptIntroId=6201')).toBe('/chat/1018?');
 });
 
+test.each(['/hashtag/debug', '/search?key=debug', '/content/2730?title=100%25%20%E6%BC%A2&commentId=5#top'])(
+  '%s stays as it is',
+  (path) => {
+    expect(tap(path)).toBe(path);
+    expect(receive(`kestova:/${path}`)).toBe(`kestova:/${path}`);
+  },
+);
+
+const PICTURE = `/webview?url=${encoded('https://pictures.test/debug?seedImageUrl=cat&size=2#/debug')}`;
+
 test.each([
-  '/hashtag/debug',
-  '/search?key=debug',
-  '/content/2730?title=100%25%20%E6%BC%A2&commentId=5#top',
-  `/webview?url=${encoded('https://elsewhere.example/debug?seedValue=5&next=/debug#/debug')}`,
-])('%s stays as it is', (path) => {
-  expect(tap(path)).toBe(path);
-  expect(receive(`kestova:/${path}`)).toBe(`kestova:/${path}`);
+  [PICTURE, PICTURE],
+  [`${PICTURE}&pendingDeepLink=${encoded(SEEDED)}`, `${PICTURE}&pendingDeepLink=${VIEWER}`],
+])('the address of a web page keeps its own parameters: %s', (path, expected) => {
+  expect(tap(path)).toBe(expected);
+  expect(receive(`kestova:/${path}`)).toBe(expected);
 });
