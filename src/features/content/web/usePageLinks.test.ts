@@ -9,13 +9,18 @@ jest.mock('expo-router', () => ({
   useRouter: () => ({ push: mockPush }),
 }));
 
-test('a page opens one link by itself, then one for each touch, and none while it is covered', async () => {
+const WEB_PAGE = '/webview?url=https%3A%2F%2Felsewhere.test';
+
+test('a page opens one link by itself, but no other page, then one for each touch, and none while covered', async () => {
   const { result, rerender } = await renderHook(usePageLinks);
   const open = (path: string) => expect(result.current.shouldLoad(`kestova:/${path}`)).toBe(false);
+  open(WEB_PAGE);
+  open(`/world?pendingDeepLink=${encodeURIComponent(encodeURIComponent(WEB_PAGE.replace('w', '%77')))}`);
+  open(`/agent/%${'25'.repeat(50)}41`);
   open('/agent/1');
   open('/agent/2');
   result.current.onTouch();
-  open('/agent/3');
+  open(WEB_PAGE);
   open('/agent/4');
 
   result.current.onTouch();
@@ -25,5 +30,5 @@ test('a page opens one link by itself, then one for each touch, and none while i
   await rerender(undefined);
   open('/agent/6');
 
-  expect(mockPush.mock.calls).toEqual([['/agent/1'], ['/agent/3']]);
+  expect(mockPush.mock.calls).toEqual([['/agent/1'], [WEB_PAGE]]);
 });

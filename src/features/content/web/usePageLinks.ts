@@ -1,28 +1,39 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { useRef } from 'react';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
+import { decodeFully } from '@/navigation/links/outsideLinks';
+import { APP_ROUTES } from '@/navigation/routes';
 import { appState } from '@/platform/app/appState';
 import { isPageAddress } from '@/platform/media/webPage';
 
 /**
  * For a web view: hands the page's links to the app and to the system. The page opens its first by itself, as a
- * redirect does, and each further one after a touch. With a timer it would else open screens faster than Back closes them.
+ * redirect does, and each further one after a touch. With a timer it would else open screens faster than Back closes
+ * them, and so would pages that open each other: another page always needs a touch.
  */
 export function usePageLinks() {
   const router = useRouter();
   const isFocused = useIsFocused();
-  const mayOpen = useRef(true);
+  const allowed = useRef<'redirect' | 'any' | 'none'>('redirect');
   return {
     onTouch() {
-      mayOpen.current = true;
+      allowed.current = 'any';
     },
     shouldLoad(address: string): boolean {
       if (isPageAddress(address)) return true;
-      if (isFocused && appState.current() === 'active' && mayOpen.current) {
-        mayOpen.current = false;
+      const mayOpen =
+        allowed.current === 'any' || (allowed.current === 'redirect' && !mayLeadToPage(address));
+      if (isFocused && appState.current() === 'active' && mayOpen) {
+        allowed.current = 'none';
         openDeeplink(address, router);
       }
       return false;
     },
   };
+}
+
+/** Whether a link opens a web page, or may hide one among the links that it contains. */
+function mayLeadToPage(link: string): boolean {
+  const plain = decodeFully(link);
+  return plain === '' || plain.toLowerCase().includes(APP_ROUTES.webview.slice(1));
 }
