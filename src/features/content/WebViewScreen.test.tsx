@@ -1,10 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { router } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
+import { Platform } from 'react-native';
 import { buildWebViewPath } from '@/navigation/paths';
 import { urlOpener } from '@/platform/linking/urlOpener';
 import { settings } from '@/platform/settings';
 import { WebViewScreen } from './WebViewScreen';
+
+jest.mock('react-native-webview', () => jest.requireActual('react-native-webview'));
+jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({ __esModule: true, default: {} }));
 
 test.each([
   ['https://media.test/Barley%20soup.PDF?version=2', 'another app'],
@@ -32,18 +36,28 @@ test('a file that no app takes stays on its page, which says so', async () => {
   open.mockRestore();
 });
 
-test('whatever its title says, a page shows the end of its host, also after it has moved on', async () => {
+test('whatever its title says, a page shows the end of its host, and can neither cover nor hide it', async () => {
   const own = `${settings.webOrigin}/terms`;
   await renderRouter({ webview: WebViewScreen }, { initialUrl: buildWebViewPath(own, 'Sign in') });
   const page = screen.getByLabelText('Sign in');
   const host = () => screen.queryByText(/\.test$/)?.props.children;
-  const goTo = (url: string) => fireEvent(page, 'navigationStateChange', { url });
+  const report = (event: 'loadingStart' | 'loadingFinish', url: string) =>
+    fireEvent(page, event, { nativeEvent: { url, loading: event === 'loadingStart' } });
 
+  expect(page).toHaveProp('allowsFullscreenVideo', false);
   expect(host()).toBeUndefined();
-  await goTo('https://www.kestova.example.accounts.sign-in.evil.test/a');
+  await report('loadingStart', 'https://www.kestova.example.accounts.sign-in.evil.test/a');
   expect(host()).toBe('…ple.accounts.sign-in.evil.test');
-  await goTo('about:blank');
+  await report('loadingStart', 'about:blank');
   expect(host()).toBeDefined();
-  await goTo(own);
+  // Android reports the start of a load once its page shows, and also the end of one that the page has stopped.
+  await report('loadingFinish', own);
+  expect(host()).toBeDefined();
+  // iOS reports the start before it asks the site, and no end of a load that was stopped.
+  const platform = jest.replaceProperty(Platform, 'OS', 'ios');
+  await report('loadingStart', own);
+  expect(host()).toBeDefined();
+  platform.restore();
+  await report('loadingStart', own);
   expect(host()).toBeUndefined();
 });

@@ -7,7 +7,7 @@ import { parseUrl } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { urlOpener } from '@/platform/linking/urlOpener';
-import { needsOtherApp } from '@/platform/media/webPage';
+import { namesOnlyShownPages, needsOtherApp } from '@/platform/media/webPage';
 import { WebView } from '@/platform/media/webView';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -24,10 +24,14 @@ export function WebViewScreen() {
   const title = params.title?.trim() || 'Web';
   const [address, setAddress] = useState(url);
   const site = siteOf(address);
+  const follow = (next: string) => {
+    // Otherwise a page could hide its host by asking for the app's own site.
+    if (siteOf(next) || namesOnlyShownPages()) setAddress(next);
+  };
   const renderPage = () => {
     if (!url) return <FailureCover title="Page unavailable" message="The requested page URL is invalid." />;
     const Shown = needsOtherApp(url) ? HandedOver : Page;
-    return <Shown key={url} url={url} title={title} onNavigate={setAddress} />;
+    return <Shown key={url} url={url} title={title} onNavigate={follow} />;
   };
   return (
     <ToolbarPage title={title}>
@@ -84,6 +88,7 @@ function Page({ url, title, onNavigate }: PageProps) {
       <WebView
         source={{ uri: url }}
         label={title}
+        forbidsFullScreen
         // A page without a host, such as `about:blank`, is from the site that has opened it.
         onNavigate={(address) => toHttpUrl(address) && onNavigate(address)}
         {...links}

@@ -8,6 +8,8 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>;
   /** Leaves the background transparent; white by default. */
   isTransparent?: boolean;
+  /** Keeps the page and its videos from covering the whole screen. */
+  forbidsFullScreen?: boolean;
   /** Lets the page start sound and video without a touch. */
   allowsAutoplay?: boolean;
   /** Lets the page scroll inside a scroll view, which would otherwise take every drag on Android. */
@@ -33,6 +35,9 @@ export function isPageAddress(url: string): boolean {
   const scheme = /^([a-z][a-z\d+.-]*):/i.exec(url.trim())?.[1];
   return scheme === undefined || /^(https?|about|data|blob|javascript)$/i.test(scheme);
 }
+
+/** Whether `onNavigate` names only pages that show. iOS also names a page whose load is then stopped. */
+export const namesOnlyShownPages = (): boolean => Platform.OS !== 'ios';
 
 const DOCUMENT = /\.(pdf|rtf|csv|(doc|xls|ppt)[xm]?|od[tsp])$/i;
 

@@ -10,6 +10,7 @@ export function WebView({
   label,
   style,
   isTransparent = false,
+  forbidsFullScreen = false,
   allowsAutoplay = false,
   isInScrollView = false,
   injectedScript,
@@ -31,7 +32,7 @@ export function WebView({
         originWhitelist={EVERY_ORIGIN}
         nestedScrollEnabled={isInScrollView}
         allowsInlineMediaPlayback
-        allowsFullscreenVideo
+        allowsFullscreenVideo={!forbidsFullScreen}
         mediaPlaybackRequiresUserAction={!allowsAutoplay}
         // Otherwise Android opens links to a new window in an invisible view, without calling `shouldLoad`.
         setSupportMultipleWindows={false}
@@ -43,8 +44,10 @@ export function WebView({
           // Android fires this for every history change: also for a jump within the page, which has no
           // `onLoadEnd`, and for its own error page, which would clear the error.
           if (Platform.OS !== 'android' || nativeEvent.loading) onLoadStart?.();
+          if (Platform.OS === 'android') onNavigate?.(nativeEvent.url);
         }}
-        onNavigationStateChange={({ url }) => onNavigate?.(url)}
+        // Android also reports the end of a load that the page has stopped, and which never showed.
+        onNavigationStateChange={({ url }) => Platform.OS !== 'android' && onNavigate?.(url)}
         onLoadEnd={() => onLoadEnd?.()}
         onError={() => onError?.()}
         // If the page crashes or runs out of memory, the view turns blank without an `onError`.

@@ -47,6 +47,7 @@ function Frame({
   source,
   label,
   isTransparent = false,
+  forbidsFullScreen = false,
   allowsAutoplay = false,
   injectedScript,
   onMessage,
@@ -115,7 +116,7 @@ function Frame({
       srcDoc={'html' in source ? source.html : undefined}
       // Keeps a page from navigating the whole app away.
       sandbox="allow-scripts allow-same-origin allow-forms allow-modals"
-      allow={allowsAutoplay ? 'fullscreen; autoplay' : 'fullscreen'}
+      allow={`${forbidsFullScreen ? "fullscreen 'none'" : 'fullscreen'}${allowsAutoplay ? '; autoplay' : ''}`}
       style={{
         position: 'absolute',
         width: '100%',
