@@ -69,6 +69,10 @@ test('a tap opens its target once, with World behind it', async ({ app, page, ph
   await expect(page.getByRole('heading', { name: 'System' })).toBeVisible();
   await page.getByRole('button', { name: 'Go back' }).click();
   await expect(page).toHaveURL('/world');
+
+  // On Android other apps can start this one with what looks like a tapped push.
+  await phone.use(({ push }) => push.tap({ data: { deeplink: '/chat/1018?acceptIntroId=6201' } }));
+  await expect(page).toHaveURL(/\/chat\/1018\?(?!acceptIntroId)/);
 });
 
 test('a refused sign-out gives back device and count; a hanging unregistration holds none up', async ({

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
+import { admitLink } from '@/navigation/links/outsideLinks';
 import { buildPendingDeepLinkPath, openPendingDeepLink } from '@/navigation/links/pendingDeepLink';
 import { push } from '@/platform/notifications/push';
 import { ForegroundPushNotificationBanner } from './push/ForegroundPushNotificationBanner';
@@ -15,9 +16,14 @@ push.silenceForeground(({ identifier, ...content }) =>
   logPush('foreground notification received', { identifier }, content),
 );
 
-/** Parks the link; the root navigation opens it once sign-in and onboarding allow. */
+/**
+ * Parks the link; the root navigation opens it once sign-in and onboarding allow. On Android any app can start this one
+ * with what looks like a tapped push.
+ */
 function openPushLink(deeplink: string): void {
-  const path = buildPendingDeepLinkPath(deeplink);
+  const link = admitLink(deeplink);
+  if (!link) return;
+  const path = buildPendingDeepLinkPath(link);
   logPush('notification deeplink routing', {}, { deeplink, path });
   openPendingDeepLink(path, router);
 }
