@@ -24,10 +24,17 @@ for (const { to, link, path, back } of links) {
 test('a newcomer who returns to an unfinished onboarding meets the gate, and is greeted on World', async ({
   app,
   page,
+  phone,
 }) => {
   await app.allowPopups();
   await app.signIn('ben');
   await app.open('/');
+  const name = page.getByRole('textbox', { name: 'Your name' });
+  await name.fill('Benno');
+  await press(page, 'Next');
+  await expect(name).toBeHidden();
+  await phone.use(({ backButton }) => backButton.press());
+  await expect(name).toHaveValue('Benno');
   await completeOnboarding(page);
   await press(page, 'Next', 'Next', 'Speak to Tamsel', 'Close', 'Take a Look');
   await expect(page).toHaveURL('/world');

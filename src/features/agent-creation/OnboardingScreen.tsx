@@ -1,6 +1,9 @@
+import { useIsFocused } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
+import { backButton } from '@/platform/screens/backButton';
 import { KeyboardDismissArea } from '@/ui/forms/KeyboardDismissArea';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ErrorView } from '@/ui/states/ErrorView';
@@ -48,7 +51,18 @@ function CurrentStep({ onboarding }: { onboarding: OnboardingViewModel }) {
   const { t } = useTranslation('onboarding');
   const { bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
-  const { session, currentStep: step, submitting, avatarUploading } = onboarding;
+  const { session, currentStep: step, submitting, avatarUploading, canGoBack } = onboarding;
+
+  const isFocused = useIsFocused();
+  const onBack = useEffectEvent(onboarding.goBack);
+  useEffect(() => {
+    if (!isFocused || !canGoBack) return undefined;
+    return backButton.subscribe(() => {
+      onBack();
+      return true;
+    });
+  }, [isFocused, canGoBack]);
+
   if (!session || !step) return null;
 
   const { avatarUploadProgress, uploadAvatar, setProfileValue } = onboarding;
@@ -89,7 +103,7 @@ function CurrentStep({ onboarding }: { onboarding: OnboardingViewModel }) {
           primaryLabel={t(`profileFlow.actions.${submitting ? 'submitting' : action}`)}
           primaryDisabled={!onboarding.canContinue || submitting || avatarUploading}
           primaryBusy={submitting}
-          showBackButton={onboarding.canGoBack}
+          showBackButton={canGoBack}
           backAccessibilityLabel={t('profileFlow.actions.back')}
           onPrimaryPress={onboarding.continueStep}
           onBackPress={onboarding.goBack}
