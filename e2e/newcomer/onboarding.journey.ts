@@ -40,6 +40,16 @@ test('a newcomer who returns to an unfinished onboarding meets the gate, and is 
   await expect(page).toHaveURL('/world');
 });
 
+test('the onboarding closes a sign-in form that lies under the terms', async ({ app, backend, page }) => {
+  await app.open();
+  await backend.control('next', { path: 'users/me/profile', delayMs: 2000 });
+  await signInByCode(page, 'ben@example.test');
+  await page.getByRole('link', { name: 'Terms of Use' }).click();
+  await expect(page).toHaveURL(/terms/);
+  await completeOnboarding(page);
+  await expect(page).toHaveURL('/kestfold');
+});
+
 test('an invitation waits for sign-in and onboarding, and is redeemed once', async ({
   app,
   page,

@@ -88,6 +88,16 @@ test.each<[string, NavigationSituation, NavigationStep[]]>([
     { ...signedOut, signInBelow: { href: '/auth', isUnderTabs: false }, focused: at('/webview?url=x') },
     [],
   ],
+  [
+    'reading the terms over a sign-in that leads to onboarding',
+    {
+      ...signedIn,
+      onboarding: onboarding(true),
+      signInBelow: { href: '/auth', isUnderTabs: false },
+      focused: at('/webview?url=x'),
+    },
+    [hide],
+  ],
   ['signed in, onboarding unknown', { ...signedIn, onboarding: signedOut.onboarding }, []],
   ['signed in', signedIn, [hide]],
   [

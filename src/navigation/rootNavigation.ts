@@ -182,10 +182,14 @@ function askToSignIn(
   return asked.steps.length > 0 ? { ...asked, steps: [CLOSE_TO_WORLD, ...asked.steps] } : asked;
 }
 
-function goOn({ focused, onboarding }: NavigationSituation, memory: NavigationMemory): NavigationDecision {
+function goOn(
+  { focused, onboarding, signInBelow }: NavigationSituation,
+  memory: NavigationMemory,
+): NavigationDecision {
   if (!onboarding.initialized) return { steps: [], memory };
   // Sign-in and onboarding navigate by themselves when they end; queued links open after that.
-  const isBusyElsewhere = isAuthRoute(focused.path) || focused.path === APP_ROUTES.onboarding;
+  const isBusyElsewhere =
+    signInBelow !== undefined || isAuthRoute(focused.path) || focused.path === APP_ROUTES.onboarding;
   if (onboarding.shouldShowOnboarding && !isBusyElsewhere) {
     return replaceOnce(buildOnboardingRoutePath(targetsOf(focused)), memory);
   }

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
+import { readSignInBelow } from '@/navigation/routeParams';
 import {
   completeAuthFlowNavigation,
   openOnboardingRoute,
@@ -42,7 +43,11 @@ export function usePostAuthResolution({ onNavigationStarted, redirectTo, returnT
       pending.current = null;
       onNavigationStarted?.();
       if (completed) completeAuthFlowNavigation(navigation, router, current.targets);
-      else openOnboardingRoute(router, { ...current.targets, replace: true });
+      else {
+        // The terms may lie over this screen. Onboarding must replace it, not them, or it would lead back here.
+        if (readSignInBelow(navigation.getRootState())) router.dismissAll();
+        openOnboardingRoute(router, { ...current.targets, replace: true });
+      }
       current.resolve();
     } catch (error) {
       if (pending.current !== current) return;
