@@ -170,12 +170,15 @@ test.each<[string, string, NavigationStep]>([
 
 test('a plain link over the sign-in screen waits for the sign-in too', () => {
   const signInBelow = { href: '/auth', isUnderTabs: false };
-  const parked = decideNavigation(
-    { ...signedOut, signInBelow, focused: at('/tokens') },
-    initialNavigationMemory,
-  );
-  expect(parked.steps).toEqual([{ do: 'dismissTo', path: '/auth' }]);
-  expect(decideNavigation(signedIn, parked.memory).steps).toEqual([{ do: 'navigate', path: '/tokens' }]);
+  // The session may exist for seconds before the sign-in screen leads on.
+  for (const situation of [signedOut, signedIn]) {
+    const parked = decideNavigation(
+      { ...situation, signInBelow, focused: at('/agent/7') },
+      initialNavigationMemory,
+    );
+    expect(parked.steps).toEqual([{ do: 'dismissTo', path: '/auth' }]);
+    expect(decideNavigation(signedIn, parked.memory).steps).toEqual([{ do: 'navigate', path: '/agent/7' }]);
+  }
 });
 
 test('of two links before a sign-in, the later one opens on top', () => {

@@ -133,7 +133,8 @@ function decideStep(
   memory: NavigationMemory,
 ): NavigationDecision {
   const { auth, focused, signInBelow } = situation;
-  if (signInBelow && (signInBelow.isUnderTabs || isLoginRequiredAppPath(focused.path))) {
+  // Over a sign-in screen only web pages, such as the terms of use, may stay open.
+  if (signInBelow && (signInBelow.isUnderTabs || focused.path !== APP_ROUTES.webview)) {
     return openAfterSignIn(request, focused, signInBelow.href, memory);
   }
   const state = decideGateState(situation, request);
@@ -170,9 +171,6 @@ function askToSignIn(
   memory: NavigationMemory,
 ): NavigationDecision {
   if (isAuthRoute(focused.path)) return { steps: [{ do: 'hideSplash' }], memory };
-  // Over a sign-in screen only web pages, such as the terms of use, may stay open.
-  if (signInBelow && focused.path !== APP_ROUTES.webview)
-    return openAfterSignIn(undefined, focused, signInBelow.href, memory);
   if (!isGraceOver || signInBelow) return { steps: [], memory };
   const { redirectTo, returnTo } = targetsOf(focused);
   // Another user may sign in, who can't accept a request that the last one got.
