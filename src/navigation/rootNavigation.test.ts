@@ -193,6 +193,15 @@ test('of two links before a sign-in, the later one opens on top', () => {
   expect(second.steps).toEqual([{ do: 'navigate', path: '/tokens' }]);
 });
 
+test('a chain that was tapped again over the sign-in opens once', () => {
+  const deeplink = buildPendingDeepLinkChain(['/kestfold', '/agent-room/42']);
+  const tap = (nonce: string) => at(buildPendingDeepLinkEnvelopePath({ deeplink, nonce }));
+  const signInBelow = { href: '/auth', isUnderTabs: true };
+  const parked = decideNavigation({ ...signedOut, signInBelow, focused: tap('b') }, initialNavigationMemory);
+  const opened = decideNavigation({ ...signedIn, focused: tap('a') }, parked.memory);
+  expect(opened.memory.queue).toEqual(['/agent-room/42']);
+});
+
 test('one code may come for one user after the other', () => {
   const tap = (nonce: string) => ({ ...signedIn, focused: at(`${invite}&pendingDeepLinkNonce=${nonce}`) });
   const keeps = ({ steps }: ReturnType<typeof decideNavigation>) =>

@@ -212,10 +212,12 @@ function dispatch(
   }
   const [first, ...rest] = routes;
   const opening = first && (first.type === 'app' ? open(first.path) : openExternal(first.url));
+  const paths = appPathsOf(rest);
   return {
     steps: [{ do: 'hideSplash' }, CLOSE_TO_WORLD, ...(opening ? [opening] : [])],
-    // A newer link may wait in the queue, if it was opened over the sign-in that this one had led to.
-    memory: { ...memory, queue: [...appPathsOf(rest), ...held.queue] },
+    // A newer link may wait in the queue, if it was opened over the sign-in that this one had led to. If the
+    // widget was tapped again there, it is the same one.
+    memory: { ...memory, queue: paths.at(-1) === held.queue.at(-1) ? paths : [...paths, ...held.queue] },
   };
 }
 
