@@ -1,7 +1,8 @@
+import { useEffect } from 'react';
 import { once } from '@/core/commands/commands';
 import type { UserProfile } from '@/core/records/account';
 import { guardedLoad, guardedSave } from '@/core/session/guard';
-import { currentSessionEpoch } from '@/core/session/identity';
+import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { fetchMyProfile, updateMySettings } from './account';
 
@@ -23,6 +24,17 @@ const fetchIntoStore = () =>
 /** Loads the signed-in user's profile into its store. Concurrent calls share one request. */
 export const loadOwnProfile = (): Promise<UserProfile> =>
   once(`ownProfile:${currentSessionEpoch()}:${attempt}`, fetchIntoStore);
+
+/** The signed-in user's profile. Loads it if nothing has yet, as when a link led straight to the screen. */
+export function useOwnProfile(): UserProfile | null {
+  const { isAuthenticated } = useAuthIdentity();
+  const profile = useUserProfileStore((state) => state.profile);
+  const mustLoad = isAuthenticated && profile === null;
+  useEffect(() => {
+    if (mustLoad) loadOwnProfile().catch(() => undefined);
+  }, [mustLoad]);
+  return profile;
+}
 
 /**
  * Call after a save or a payment. Always sends a new request, as a running one may have begun before the

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { listBountyOrders } from '@/core/api/bounty';
+import { useOwnProfile } from '@/core/api/ownProfile';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountyServiceOrderItem } from '@/core/records/bounty';
-import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { PAGE_SIZE } from '../task/pageSize';
 
 export const SERVICE_STATUS_GROUPS = ['all', 'in_progress', 'completed', 'incomplete'] as const;
 
 export function useBountyMineViewModel() {
-  const profile = useUserProfileStore((state) => state.profile);
+  const profile = useOwnProfile();
   const [primaryTab, setPrimaryTab] = useState<'my_services' | 'my_bounties'>('my_services');
   const [serviceStatusGroup, setServiceStatusGroup] = useState<(typeof SERVICE_STATUS_GROUPS)[number]>('all');
   const gate = useSignedInGate();

@@ -1,7 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { loadOwnProfile } from '@/core/api/ownProfile';
-import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { useOwnProfile } from '@/core/api/ownProfile';
 import { useTranslation } from '@/i18n/i18n';
 import { Avatar } from '@/ui/people/Avatar';
 import { useTextFace } from '@/ui/text/useTextFace';
@@ -25,13 +24,8 @@ export function ChatEmptyStateView({
 }: ChatEmptyStateViewProps) {
   const { t } = useTranslation('chat');
   const face = useTextFace();
-  const profile = useUserProfileStore((state) => state.profile);
+  const profile = useOwnProfile();
   const [isCramped, setCramped] = useState(false);
-  const hasProfile = profile !== null;
-  useEffect(() => {
-    // A link may open the chat before any screen has loaded it. If it fails, the placeholder stays.
-    if (!hasProfile) loadOwnProfile().catch(() => undefined);
-  }, [hasProfile]);
 
   return (
     <View
