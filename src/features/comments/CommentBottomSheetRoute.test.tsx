@@ -313,6 +313,21 @@ test.each([
   expect(input().props.value).toBe('Hello');
 });
 
+test('in a sheet that outlasts its session, failed words come back to the user who sent them', async () => {
+  jest.mocked(postComment).mockRejectedValue(new Error('No'));
+  await openSheet();
+  await act(async () => signInAs(null));
+  await act(async () => signInAs('ada'));
+  await send('Hello');
+  await toggle();
+  await toggle();
+  expect(input().props.value).toBe('Hello');
+  await act(async () => signInAs('ben'));
+  await toggle();
+  await toggle();
+  expect(input().props.value).toBe('');
+});
+
 test('failed words come back on the screen that the user sees, and on no other', async () => {
   function PageComposer() {
     const { composerProps } = useThreadAndComposer({

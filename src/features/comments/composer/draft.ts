@@ -18,8 +18,8 @@ export interface Draft {
   ranges: readonly MentionRange[];
   /** The "@name" that the composer wrote at the start for a reply, as long as it stands there. */
   replyPrefix: string | null;
-  /** The words, or those that they were made from, have been sent in vain. */
-  hasFailed: boolean;
+  /** The session in which the words, or those that they were made from, were last sent in vain. */
+  failedIn: number | null;
 }
 
 /** The mention that is being typed: from its "@" to the caret. */
@@ -29,7 +29,7 @@ export interface MentionQuery {
   end: number;
 }
 
-export const EMPTY_DRAFT: Draft = { text: '', caret: 0, ranges: [], replyPrefix: null, hasFailed: false };
+export const EMPTY_DRAFT: Draft = { text: '', caret: 0, ranges: [], replyPrefix: null, failedIn: null };
 
 const rangeAt = (start: number, actor: MentionSuggestion, insertedText: string): MentionRange => ({
   actor,
@@ -63,13 +63,14 @@ function commonPrefixLength(a: string, b: string): number {
 
 export function typeText(draft: Draft, text: string): Draft {
   const { replyPrefix } = draft;
+  const isEmptied = ['', replyPrefix].includes(text.trim());
   return {
     text,
     // A guess until the input reports its selection.
     caret: clamp(draft.caret + text.length - draft.text.length, 0, text.length),
     ranges: follow(draft, text, commonPrefixLength(draft.text, text)),
     replyPrefix: replyPrefix !== null && text.startsWith(replyPrefix) ? replyPrefix : null,
-    hasFailed: draft.hasFailed && text.trim() !== '',
+    failedIn: isEmptied ? null : draft.failedIn,
   };
 }
 

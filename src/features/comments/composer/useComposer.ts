@@ -5,7 +5,7 @@ import type { CommentTarget } from '@/core/api/commentPage';
 import { useCommand } from '@/core/commands/commands';
 import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
-import { useAuthIdentity } from '@/core/session/identity';
+import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFocusedRoute } from '@/navigation/routeParams';
@@ -71,14 +71,13 @@ const without = (comments: readonly UnsentComment[] = [], { draft, replyTarget }
 export function useComposer(options: ComposerOptions) {
   const { replyTarget = null, focusRequest, onSend, onCancelReply, onRestoreReply } = options;
   const { onBeforeRequireLogin, loginRedirectTo, isShown = true } = options;
-  const { initialized, isAuthenticated } = useAuthIdentity();
+  const { initialized, isAuthenticated, sessionEpoch } = useAuthIdentity();
   const { t } = useTranslation('comments');
   const { followThrough, isLeft } = useFollowThrough(isShown);
   const isFocused = useIsFocused();
   const { requireLogin } = useRequireLogin();
   const { href } = useFocusedRoute();
-  // Bound to the user who opened the composer, and who may have signed out by the time it closes.
-  const [kept] = useState(() => unsent.keptFor(`${options.targetType}:${options.targetId}`));
+  const kept = unsent.keptFor(`${options.targetType}:${options.targetId}`, sessionEpoch);
   const inputRef = useRef<TextInputInstance>(null);
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   // The input may report twice before the next rendering.
@@ -139,9 +138,9 @@ export function useComposer(options: ComposerOptions) {
   useOnLateWrite(takeUnsent);
 
   const keep = (comment: UnsentComment) => kept.set([...without(kept.get(), comment), comment]);
-  /** Takes failed words out of the field, so that no two composers offer them. */
+  /** Takes failed words out of the field, so that no two composers offer them. They wait for the user who sent them. */
   const putAway = () => {
-    if (!latestDraft.current.hasFailed || underWay.current) return;
+    if (latestDraft.current.failedIn !== currentSessionEpoch() || underWay.current) return;
     keep({ draft: latestDraft.current, replyTarget });
     edit(() => EMPTY_DRAFT);
     onCancelReply?.();
@@ -161,7 +160,8 @@ export function useComposer(options: ComposerOptions) {
       return;
     }
     underWay.current = sent;
-    const post = async () => onSend(body, replyTarget?.commentId, mentionsOf(sent), sent.hasFailed);
+    const post = async () =>
+      onSend(body, replyTarget?.commentId, mentionsOf(sent), sent.failedIn === sessionEpoch);
     const posted = post()
       .catch(() => false)
       .then((outcome) => {
@@ -171,9 +171,9 @@ export function useComposer(options: ComposerOptions) {
         if (underWay.current === sent) {
           underWay.current = null;
           // With what the user has made of it meanwhile.
-          edit((latest) => ({ ...latest, hasFailed: true }));
+          edit((latest) => ({ ...latest, failedIn: sessionEpoch }));
           if (isLeft()) putAway();
-        } else keep({ draft: { ...sent, hasFailed: true }, replyTarget });
+        } else keep({ draft: { ...sent, failedIn: sessionEpoch }, replyTarget });
         throw new Error('The comment was not posted.');
       });
     try {
