@@ -1,4 +1,8 @@
-import { OPENING_PLACE, placeAfter } from './useListEnd';
+import type { FlashListRef } from '@shopify/flash-list';
+import { render, renderHook } from '@testing-library/react-native';
+import { createElement, createRef } from 'react';
+import { FlashList } from '@/platform/scrolling/flashList';
+import { OPENING_PLACE, placeAfter, useListEnd } from './useListEnd';
 
 const scroll = ([y = 0, height = 0]: number[]) => ({
   contentOffset: { x: 0, y },
@@ -30,4 +34,15 @@ it.each([
 ])('opened at its end, a list is held there when %s: %j, %p', (_, moves, isHeld) => {
   const place = [[600, 1000], ...moves].map(scroll).reduce(placeAfter, OPENING_PLACE);
   expect(place.isHeldAtEnd).toBe(isHeld);
+});
+
+test('a list without its scroll view is left alone', async () => {
+  const list = createRef<FlashListRef<string>>();
+  const { unmount } = await render(
+    createElement(FlashList<string>, { ref: list, data: ['row'], renderItem: () => null }),
+  );
+  const detached = { current: list.current };
+  await unmount();
+  const { result } = await renderHook(() => useListEnd(detached, jest.fn()));
+  expect(result.current.onCommitLayoutEffect).not.toThrow();
 });

@@ -6,6 +6,8 @@ import type { NativeScrollEvent, ScrollViewProps } from 'react-native';
 const NEAR_END = 120;
 /** Offsets are rounded to pixels. */
 const SLACK = 1;
+/** Scroll views stop at their end. */
+const BEYOND_THE_END = { viewOffset: 1_000_000 };
 
 interface ListPlace {
   offset: number;
@@ -63,6 +65,8 @@ export function useListEnd<Row>(
   return {
     onScroll,
     scrollEventThrottle: 16,
+    // The list opens at the top of its last row, whose place it first guesses: that would pass for a reader who leaves.
+    initialScrollIndexParams: BEYOND_THE_END,
     onCommitLayoutEffect: keepAtEnd,
     // Android scrolls before it lays out what has just been committed, so it needs a second call.
     onContentSizeChange: keepAtEnd,
