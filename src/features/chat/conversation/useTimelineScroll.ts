@@ -1,6 +1,8 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
 import type { ChatMessage } from '@/core/records/chat';
+import { keyboard } from '@/platform/text/keyboard';
+import { useMessageBeingTypedOn } from '../timeline/cardTyping';
 
 /** New rows and a new height are laid out in the next frame; only after it does the list know its places. */
 const afterLayout = (scroll: () => void): void =>
@@ -11,6 +13,7 @@ export function useTimelineScroll() {
   const listRef = useRef<FlashListRef<ChatMessage>>(null);
   const isNearBottom = useRef(true);
   const [showJumpToLatest, setShowJumpToLatest] = useState(false);
+  const typedOnId = useMessageBeingTypedOn();
 
   const handleNearBottomChange = (isNear: boolean) => {
     isNearBottom.current = isNear;
@@ -23,7 +26,8 @@ export function useTimelineScroll() {
   };
 
   const followArrival = () => {
-    if (isNearBottom.current) scrollToLatest(false);
+    const isTypingOnCard = typedOnId !== null && keyboard.current() !== null;
+    if (isNearBottom.current && !isTypingOnCard) scrollToLatest(false);
     else setShowJumpToLatest(true);
   };
 
