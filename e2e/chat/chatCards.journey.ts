@@ -3,7 +3,7 @@ import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
 import { loseNextAnswer } from '../tools/mishaps.ts';
 import { choosePicture } from '../tools/pickers.ts';
-import { scrollUpTo } from './chat.ts';
+import { scrollUpTo, timelineOf } from './chat.ts';
 
 const cardOf = (page: Page, text: string) => page.getByTestId('chat-action-card').filter({ hasText: text });
 const barOf = (page: Page) => page.getByTestId('chat-order-status-bar');
@@ -111,6 +111,18 @@ test('a reason outlasts scrolling and a refusal, and the next delivery shows in 
 
   await backend.control('act', { do: 'deliver', order: '9053' });
   await expect(barOf(page)).toContainText('To review');
+
+  // New messages leave the card in sight while it is typed on.
+  await button(page, 'Send back').last().click();
+  await reason.click();
+  await phone.use(({ keyboard }) => keyboard.show(320));
+  const height = () => timelineOf(page).evaluate(({ scrollHeight }) => scrollHeight);
+  for (let reply = 0; reply < 5; reply += 1) {
+    const before = await height();
+    await backend.control('act', { do: 'reply', agent: '1013' });
+    await expect.poll(height).toBeGreaterThan(before);
+  }
+  await expect(reason).toBeInViewport({ ratio: 1 });
 });
 
 test('a send-back whose answer is lost leaves neither failure nor reason to the next delivery', async ({
