@@ -1,9 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createBountyAppeal, listBountyAppeals } from '@/core/api/bounty';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
+import type { BountyOrder } from '@/core/records/bounty';
 import { useAppealForm } from './useAppealForm';
+import { useAppeals } from './useAppeals';
 
 jest.mock('@/core/api/bounty');
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
 test('an appeal that never arrived is not taken for an earlier one, and its words outlast the page', async () => {
   jest.mocked(createBountyAppeal).mockRejectedValue(connectionFailure('cut'));
@@ -44,4 +48,17 @@ test('an appeal whose answer was lost is not taken for another one, which keeps 
     'Too short, and out of tune.',
     [],
   ]);
+});
+
+test('an appeal that nobody knew to be filed shows on return, when its order offers no other', async () => {
+  jest.mocked(listBountyAppeals).mockResolvedValueOnce([]);
+  const order = (canAppeal: boolean) => ({ id: '11', canAppeal }) as BountyOrder;
+  const { result, rerender } = await renderHook(useAppeals, { initialProps: order(true) });
+  expect(result.current.row).toEqual({ kind: 'entry' });
+  jest.mocked(listBountyAppeals).mockResolvedValue([{ id: '1', status: 'pending', resolution: null }]);
+  for (const isFocused of [false, true]) {
+    mockIsFocused = isFocused;
+    await rerender(order(false));
+  }
+  expect(result.current.row).toMatchObject({ kind: 'open' });
 });
