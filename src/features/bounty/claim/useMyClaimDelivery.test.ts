@@ -70,6 +70,7 @@ test('a delivery that was sent back before its page knew of it is not handed in 
   await act(() => result.current.submit());
   const sentBack = { ...claim, id: '7', lastRejectReason: 'Too dark' };
   onServer(sentBack);
+  await act(async () => result.current.setNote('One basil, very worried.'));
   await act(() => result.current.submit());
   expect(submitBountyClaim).toHaveBeenCalledTimes(1);
   expect(onChanged.mock.calls).toEqual([[sentBack]]);

@@ -36,9 +36,11 @@ const handIn = (taskId: Id, { id, lastRejectReason }: BountyClaim, completionNot
       const wasSentBack = claim.lastRejectReason !== lastRejectReason;
       return wasSentBack || !['in_progress', 'abandoned'].includes(claim.status) ? claim : undefined;
     },
-    // What was found may be an earlier note. The server says whether it takes this one, too.
-    async adapt() {
-      if (sentNotes.get(id) !== completionNote) await submitBountyClaim(id, { completionNote });
+    // What was found may be an earlier note. The server says whether it takes this one, too. If the earlier one was sent
+    // back, it would, but the user hasn't read the reason yet.
+    async adapt(found) {
+      if (found?.status !== 'in_progress' && sentNotes.get(id) !== completionNote)
+        await submitBountyClaim(id, { completionNote });
     },
   });
 
@@ -96,7 +98,7 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
     setNote: (typed: string) => changeNote({ note: typed }),
     submitting: submit.running.size > 0,
     // A note that the claim doesn't take any more stays with its failure, unless it is the one that was taken.
-    submitError: failure && (canSubmit || !failure.mayBeTaken) ? failure.text : null,
+    submitError: failure && (canSubmit || (note && !failure.mayBeTaken)) ? failure.text : null,
     submit,
   };
 }

@@ -29,7 +29,8 @@ export function BountyTaskSections({ task, onChanged, onActorPress, onChat }: Bo
       <BountyDetailIntroView task={task} />
       {viewer?.myClaim ? (
         <BountyMyClaimSection
-          key={viewer.myClaim.id}
+          // A failure belongs to one delivery.
+          key={`${viewer.myClaim.id}:${viewer.myClaim.lastRejectReason}`}
           taskId={task.id}
           myClaim={viewer.myClaim}
           evidenceRequired={isEvidenceRequired(task)}
