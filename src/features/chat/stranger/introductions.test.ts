@@ -39,6 +39,15 @@ test.each([
   });
 });
 
+test('nor are they, unanswered, for a later hello that the server has taken', async () => {
+  const hi = (id: string) => testMessage(id, 0, { body: 'Hi' });
+  jest.mocked(sendIntroToAgent).mockResolvedValueOnce({});
+  jest
+    .mocked(fetchConversation)
+    .mockResolvedValueOnce({ data: [hi('2'), hi('1')], meta: { cursor: null, hasMore: false } });
+  expect(await new Hello('7', true).send('Hi')).toEqual({ conversationMessage: hi('2') });
+});
+
 test('a hello that turns up in the conversation after all is not followed by another', () => {
   const hello = new Hello('3', true);
   hello.confirm();

@@ -62,9 +62,8 @@ export class Hello {
   async send(text: string, shown: readonly { id: Id }[] = []): Promise<Partial<SendMessageResult> | null> {
     this.#stage = 'underWay';
     const checkUser = sameUserCheck();
-    // The earliest: what reads the same after a hello is another message.
     const find = async (since?: Since) =>
-      (await fetchConversation(this.#agentId)).data.findLast(
+      (await fetchConversation(this.#agentId)).data.find(
         ({ id, direction, body, createdAt }) =>
           direction === 'to_agent' && body === text && (since?.isNew(id, createdAt) ?? true),
       );
