@@ -178,7 +178,8 @@ export function findArrivals(
     const { message, others, postedAt, isAwaited, isDeleted } = send;
     if (postedAt === null) continue;
     // The same text from another device must not be deleted with it, and only the time tells them apart: what was stored
-    // between the first try and the latest is the other's.
+    // between the first try and the latest counts as the other's. If it was this one after all, it shows again, and the
+    // user can delete it; the other would be lost.
     const isClose = isDeleted && !isAwaited && message.messageType === 'text';
     const madeAt = timeOfMessage(message);
     const since = isClose ? Math.max(send.since, madeAt - CLOSE_CLOCKS_MS) : send.since;
