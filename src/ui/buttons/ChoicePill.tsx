@@ -33,7 +33,13 @@ export function ChoicePill(props: ChoicePillProps) {
       hitSlop={4}
       testID={testID}
       onPress={onPress}
-      style={({ pressed }) => [styles.pill, selected && styles.selected, pressed && styles.pressed, style]}
+      style={({ pressed }) => [
+        styles.pill,
+        wraps && styles.tall,
+        selected && styles.selected,
+        pressed && styles.pressed,
+        style,
+      ]}
     >
       {isTab ? icon?.(color) : null}
       <Text
@@ -59,6 +65,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: inkBlackAlpha(0.05),
   },
+  tall: { paddingVertical: Spacing.xs },
   selected: { backgroundColor: Colors.text },
   pressed: { opacity: 0.72 },
   label: { flexShrink: 1, fontSize: 13, lineHeight: 18 },

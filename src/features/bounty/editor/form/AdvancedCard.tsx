@@ -113,15 +113,17 @@ function DeadlineRow({ editor: { duration, setDuration } }: Pick<AdvancedCardPro
         onPress={() => setIsExpanded(!isExpanded)}
       >
         <Row wraps icon={<ClockIcon {...ICON} />} label={label}>
-          <Tag
-            tone="gold"
-            label={
-              days + hours > 0
-                ? t('create.advanced.deadlineValue', { days, hours })
-                : t('create.advanced.deadlineNone')
-            }
-          />
-          <Chevron {...ICON} />
+          <View style={[look.row, look.shrink]}>
+            <Tag
+              tone="gold"
+              label={
+                days + hours > 0
+                  ? t('create.advanced.deadlineValue', { days, hours })
+                  : t('create.advanced.deadlineNone')
+              }
+            />
+            <Chevron {...ICON} />
+          </View>
         </Row>
       </Pressable>
       {isExpanded ? (
