@@ -1,9 +1,7 @@
-import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
-import { backButton } from '@/platform/screens/backButton';
+import { useBackButton } from '@/navigation/useBackButton';
 import { KeyboardDismissArea } from '@/ui/forms/KeyboardDismissArea';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ErrorView } from '@/ui/states/ErrorView';
@@ -52,17 +50,7 @@ function CurrentStep({ onboarding }: { onboarding: OnboardingViewModel }) {
   const { bottom } = useSafeAreaInsets();
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
   const { session, currentStep: step, submitting, avatarUploading, canGoBack } = onboarding;
-
-  const isFocused = useIsFocused();
-  const onBack = useEffectEvent(onboarding.goBack);
-  useEffect(() => {
-    if (!isFocused || !canGoBack) return undefined;
-    return backButton.subscribe(() => {
-      onBack();
-      return true;
-    });
-  }, [isFocused, canGoBack]);
-
+  useBackButton(onboarding.goBack, canGoBack);
   if (!session || !step) return null;
 
   const { avatarUploadProgress, uploadAvatar, setProfileValue } = onboarding;

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { createUserPost, findOwnPost, updateUserPostVisibility } from '@/core/api/posts';
 import { failureText } from '@/core/api/request/errors';
@@ -17,10 +16,10 @@ import {
   type PostVisibility,
 } from '@/core/stores/postDraftStore';
 import i18n, { useTranslation } from '@/i18n/i18n';
+import { useBackButton } from '@/navigation/useBackButton';
 import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { showAlert } from '@/platform/screens/alert';
-import { backButton } from '@/platform/screens/backButton';
 import { keyboard } from '@/platform/text/keyboard';
 import {
   addMedia,
@@ -199,15 +198,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     ]);
   }
 
-  const isFocused = useIsFocused();
-  const onBack = useEffectEvent(cancel);
-  useEffect(() => {
-    if (!isFocused) return undefined;
-    return backButton.subscribe(() => {
-      onBack();
-      return true;
-    });
-  }, [isFocused]);
+  useBackButton(cancel);
 
   return {
     draft,
