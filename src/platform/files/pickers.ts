@@ -1,5 +1,6 @@
 import { getDocumentAsync } from 'expo-document-picker';
 import { launchImageLibraryAsync } from 'expo-image-picker';
+import { modalsGone } from '../screens/modalExit';
 
 export interface PickMediaOptions {
   kind: 'image' | 'video';
@@ -34,6 +35,7 @@ export interface Pickers {
 
 export const pickers: Pickers = {
   async pickMedia({ kind, limit = 1, quality, allowsEditing = false }) {
+    await modalsGone();
     const { assets } = await launchImageLibraryAsync({
       mediaTypes: kind === 'image' ? 'images' : 'videos',
       allowsMultipleSelection: limit > 1,
@@ -51,6 +53,7 @@ export const pickers: Pickers = {
     }));
   },
   async pickDocument() {
+    await modalsGone();
     const { assets } = await getDocumentAsync({ type: '*/*', multiple: false, copyToCacheDirectory: true });
     const document = assets?.[0];
     if (!document) return null;

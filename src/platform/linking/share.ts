@@ -1,5 +1,6 @@
 import * as Sharing from 'expo-sharing';
 import { Share } from 'react-native';
+import { modalsGone } from '../screens/modalExit';
 
 export interface SharedText {
   title?: string;
@@ -14,10 +15,13 @@ export interface ShareFileOptions {
 
 /** Opens the system's share sheet; resolves when it is closed. */
 export async function shareText({ title, message }: SharedText): Promise<void> {
+  await modalsGone();
   await Share.share({ title, message });
 }
 
 export const canShareFiles = (): Promise<boolean> => Sharing.isAvailableAsync();
 
-export const shareFile = (uri: string, options: ShareFileOptions): Promise<void> =>
-  Sharing.shareAsync(uri, options);
+export async function shareFile(uri: string, options: ShareFileOptions): Promise<void> {
+  await modalsGone();
+  await Sharing.shareAsync(uri, options);
+}

@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react';
 import { Alert } from 'react-native';
+import { modalsGone } from './modalExit';
 
 export interface AlertButton {
   text: string;
@@ -9,7 +10,7 @@ export interface AlertButton {
 
 /** Shows the system's alert, with up to three buttons; by default there is an "OK". */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
-  Alert.alert(title, message, buttons);
+  void modalsGone().then(() => Alert.alert(title, message, buttons));
 }
 
 /** Mounted at the root for browsers; phones show alerts by themselves. */

@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router';
 import type { ReactNode } from 'react';
 import { AccessibilityInfo, Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { useModalExit } from '@/platform/screens/modalExit';
 
 interface ScreenModalProps {
   visible: boolean;
@@ -28,6 +29,7 @@ export function ScreenModal({
   children,
 }: ScreenModalProps) {
   const isScreenShown = useIsFocused();
+  useModalExit(visible && isScreenShown);
   if (!isScreenShown) return null;
   return (
     <Modal

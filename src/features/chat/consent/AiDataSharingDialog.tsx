@@ -6,6 +6,7 @@ import { useTimeout } from '@/core/commands/useTimeout';
 import { clamp } from '@/core/format/numbers';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
+import { useModalExit } from '@/platform/screens/modalExit';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import { useToast } from '@/ui/useToast';
@@ -18,6 +19,7 @@ export function AiDataSharingDialog() {
   const { showToast, toast } = useToast();
   const leave = useEffectEvent(useLeaveScreen());
 
+  useModalExit(activeRequest);
   useEffect(() => {
     if (!activeRequest) leave();
   }, [activeRequest]);
