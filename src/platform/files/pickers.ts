@@ -1,5 +1,8 @@
 import { getDocumentAsync } from 'expo-document-picker';
-import { launchImageLibraryAsync } from 'expo-image-picker';
+import {
+  launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode as Representation,
+} from 'expo-image-picker';
 import { modalsGone } from '../screens/modalExit';
 
 export interface PickMediaOptions {
@@ -42,6 +45,8 @@ export const pickers: Pickers = {
       selectionLimit: limit,
       quality,
       allowsEditing,
+      // An iPhone's HEIC photos would come as they are, with the place where they were taken.
+      preferredAssetRepresentationMode: kind === 'image' ? Representation.Compatible : Representation.Current,
     });
     return (assets ?? []).map(({ uri, fileName, mimeType, width, height, duration }) => ({
       uri,
