@@ -1,4 +1,6 @@
 import { useSyncExternalStore } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { device } from '@/platform/device/device';
 import { keyboard, type KeyboardFrame } from '@/platform/text/keyboard';
 
 export interface KeyboardAvoidance {
@@ -20,4 +22,13 @@ export function keyboardOffset(frame: Partial<KeyboardFrame> | null, windowHeigh
 export function useKeyboardAvoidance(windowHeight: number): KeyboardAvoidance {
   const frame = useSyncExternalStore(keyboard.subscribe, keyboard.current, keyboard.current);
   return { offset: keyboardOffset(frame, windowHeight), visible: frame !== null };
+}
+
+/**
+ * The bottom margin of a page that scrolls to its focused field by itself. On Android it does so when it shrinks, but
+ * the keyboard covers the window without resizing it. iOS needs no help.
+ */
+export function useKeyboardMargin(): number {
+  const { offset } = useKeyboardAvoidance(useWindowDimensions().height);
+  return device.os === 'ios' ? 0 : offset;
 }
