@@ -13,6 +13,8 @@ jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({ __esModule
 test.each([
   ['https://media.test/Barley%20soup.PDF?version=2', 'another app'],
   ['https://media.test/plan.docx', 'another app'],
+  ['http://old-site.test/news', 'another app'],
+  [`${settings.webOrigin}/terms`, 'the page'],
   ['https://media.test/notes.txt', 'the page'],
   ['https://media.test/about?file=a.pdf', 'the page'],
 ])('on Android %s shows in %s', async (url, place) => {
@@ -60,4 +62,35 @@ test('whatever its title says, a page shows the end of its host, and can neither
   platform.restore();
   await report('loadingStart', own);
   expect(host()).toBeUndefined();
+});
+
+test('on iOS a page that shows stays in sight when it leads to its own contents or to a file', async () => {
+  const platform = jest.replaceProperty(Platform, 'OS', 'ios');
+  const open = jest.spyOn(urlOpener, 'open').mockResolvedValue();
+  const url = 'https://elsewhere.test/news';
+  await renderRouter({ webview: WebViewScreen }, { initialUrl: buildWebViewPath(url, 'News') });
+  const page = screen.getByLabelText('News');
+  const report = (event: string, nativeEvent: object) => fireEvent(page, event, { nativeEvent });
+
+  await report('loadingStart', { url });
+  expect(screen.getByTestId('page-loading')).toBeVisible();
+  await report('loadingFinish', { url });
+  await report('loadingStart', { url: `${url}#weather` });
+  expect(screen.queryByTestId('page-loading')).toBeNull();
+
+  await report('fileDownload', { downloadUrl: `${url}/all.zip` });
+  expect(open.mock.calls).toEqual([[`${url}/all.zip`]]);
+  expect(page).toBeVisible();
+  open.mockRestore();
+  platform.restore();
+});
+
+test('a page whose process the phone has ended starts again once', async () => {
+  await renderRouter({ webview: WebViewScreen }, { initialUrl: '/webview?url=https://a.test&title=News' });
+  const endProcess = () =>
+    fireEvent(screen.getByLabelText('News'), 'renderProcessGone', { nativeEvent: { didCrash: false } });
+  await endProcess();
+  expect(screen.queryByText('Failed to load page')).toBeNull();
+  await endProcess();
+  expect(screen.getByText('Failed to load page')).toBeVisible();
 });

@@ -9,6 +9,7 @@ import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { urlOpener } from '@/platform/linking/urlOpener';
 import { namesOnlyShownPages, needsOtherApp } from '@/platform/media/webPage';
 import { WebView } from '@/platform/media/webView';
+import { useKeyboardMargin } from '@/ui/forms/useKeyboardAvoidance';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
@@ -23,6 +24,8 @@ export function WebViewScreen() {
   const url = toHttpUrl(params.url);
   const title = params.title?.trim() || 'Web';
   const [address, setAddress] = useState(url);
+  const [file, setFile] = useState<string | null>(null);
+  const marginBottom = useKeyboardMargin();
   const site = siteOf(address);
   const follow = (next: string) => {
     // Otherwise a page could hide its host by asking for the app's own site.
@@ -30,8 +33,8 @@ export function WebViewScreen() {
   };
   const renderPage = () => {
     if (!url) return <FailureCover title="Page unavailable" message="The requested page URL is invalid." />;
-    const Shown = needsOtherApp(url) ? HandedOver : Page;
-    return <Shown key={url} url={url} title={title} onNavigate={follow} />;
+    if (file || needsOtherApp(url)) return <HandedOver key={url} url={file ?? url} title={title} />;
+    return <Page key={url} url={url} title={title} onNavigate={follow} onFile={setFile} />;
   };
   return (
     <ToolbarPage title={title}>
@@ -40,7 +43,7 @@ export function WebViewScreen() {
           {site}
         </Text>
       ) : null}
-      <View style={styles.fill}>{renderPage()}</View>
+      <View style={[styles.fill, { marginBottom }]}>{renderPage()}</View>
     </ToolbarPage>
   );
 }
@@ -64,10 +67,12 @@ interface PageProps {
   title: string;
   /** Receives the address of each page that the first leads to. */
   onNavigate: (address: string) => void;
+  /** The address is no page, but a file that can't be shown. */
+  onFile: (address: string) => void;
 }
 
 /** Another app shows the file, and the screen makes way, so that back leads to where the file was opened. */
-function HandedOver({ url, title }: PageProps) {
+function HandedOver({ url, title }: Pick<PageProps, 'url' | 'title'>) {
   const { t } = useTranslation('common');
   const leave = useEffectEvent(useLeaveScreen());
   const [isRefused, setRefused] = useState(false);
@@ -80,7 +85,7 @@ function HandedOver({ url, title }: PageProps) {
   return isRefused ? <FailureCover title={title} message={t('media.noApp')} /> : <LoadingCover />;
 }
 
-function Page({ url, title, onNavigate }: PageProps) {
+function Page({ url, title, onNavigate, onFile }: PageProps) {
   const { phase, events } = usePageLoad();
   const links = usePageLinks();
   return (
@@ -93,6 +98,7 @@ function Page({ url, title, onNavigate }: PageProps) {
         onNavigate={(address) => toHttpUrl(address) && onNavigate(address)}
         {...links}
         {...events}
+        onFile={phase === 'loading' ? onFile : links.onFile}
       />
       {phase === 'loading' ? <LoadingCover /> : null}
       {phase === 'failed' ? (

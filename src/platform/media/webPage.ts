@@ -1,4 +1,5 @@
 import { Platform, type StyleProp, type ViewStyle } from 'react-native';
+import { localOrigin } from '../localOrigin';
 
 export interface WebViewProps {
   source: { uri: string } | { html: string };
@@ -19,6 +20,8 @@ export interface WebViewProps {
   onMessage?: (text: string) => void;
   /** Whether the page may navigate to an address; `isPageAddress` by default. */
   shouldLoad?: (url: string) => boolean;
+  /** The page leads to a file that can't be shown. Only iOS tells: Android downloads it. */
+  onFile?: (url: string) => void;
   /** The user touches the page. Its scripts can't fake this. */
   onTouch?: () => void;
   onLoadStart?: () => void;
@@ -26,7 +29,7 @@ export interface WebViewProps {
   onNavigate?: (url: string) => void;
   /** After every load, also one that failed. */
   onLoadEnd?: () => void;
-  /** The page couldn't be loaded, or the system has ended it. A server's error page counts as loaded. */
+  /** The page couldn't be loaded, or the system has ended it twice. A server's error page counts as loaded. */
   onError?: () => void;
 }
 
@@ -39,8 +42,15 @@ export function isPageAddress(url: string): boolean {
 /** Whether `onNavigate` names only pages that show. iOS also names a page whose load is then stopped. */
 export const namesOnlyShownPages = (): boolean => Platform.OS !== 'ios';
 
+/** Whether every load that starts also ends. On iOS one that leads within the page, to another app or to a file doesn't. */
+export const reportsEveryLoadEnd = (): boolean => Platform.OS !== 'ios';
+
+/** Whether only the phone's browser may load the address: release builds speak no plain HTTP. */
+export const isForBrowser = (url: string): boolean =>
+  Platform.OS !== 'web' && /^http:/i.test(url) && !`${url}/`.startsWith(`${localOrigin()}/`);
+
 const DOCUMENT = /\.(pdf|rtf|csv|(doc|xls|ppt)[xm]?|od[tsp])$/i;
 
-/** Whether the address is a file that Android's web view can't show, so that another app must open it. */
+/** Whether another app must open the address: the browser, or on Android one for a file that no web view shows. */
 export const needsOtherApp = (url: string): boolean =>
-  Platform.OS === 'android' && DOCUMENT.test(url.split(/[?#]/)[0] ?? '');
+  isForBrowser(url) || (Platform.OS === 'android' && DOCUMENT.test(url.split(/[?#]/)[0] ?? ''));

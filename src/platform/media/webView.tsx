@@ -1,5 +1,7 @@
+import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
+import type { FileDownloadEvent } from 'react-native-webview/lib/WebViewTypes';
 import { isPageAddress, type WebViewProps } from './webPage';
 
 /** The library opens addresses outside this list in other apps. Here `shouldLoad` decides alone. */
@@ -16,15 +18,25 @@ export function WebView({
   injectedScript,
   onMessage,
   shouldLoad = isPageAddress,
+  onFile,
   onTouch,
   onLoadStart,
   onNavigate,
   onLoadEnd,
   onError,
 }: WebViewProps) {
+  const [isSecond, setSecond] = useState(false);
+  // The phone ends the process of a page that it needs the memory of, or that has crashed. Its view turns blank for
+  // good, without an `onError`.
+  const startAgain = () => (isSecond ? onError?.() : setSecond(true));
+  // The library's types don't know it outside iOS.
+  const fileEvents: object = onFile
+    ? { onFileDownload: ({ nativeEvent }: FileDownloadEvent) => onFile(nativeEvent.downloadUrl) }
+    : {};
   return (
     <View onTouchStart={onTouch} style={[styles.frame, style]}>
       <NativeWebView
+        key={String(isSecond)}
         source={source}
         aria-label={label}
         style={isTransparent && styles.transparent}
@@ -39,7 +51,11 @@ export function WebView({
         injectedJavaScript={injectedScript}
         // Always set, since iOS injects scripts only into a view with `onMessage`.
         onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-        onShouldStartLoadWithRequest={({ url }) => shouldLoad(url)}
+        // iOS also asks for the frames within a page.
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+          (isTopFrame === false && isPageAddress(url)) || shouldLoad(url)
+        }
+        {...fileEvents}
         onLoadStart={({ nativeEvent }) => {
           // Android fires this for every history change: also for a jump within the page, which has no
           // `onLoadEnd`, and for its own error page, which would clear the error.
@@ -50,9 +66,8 @@ export function WebView({
         onNavigationStateChange={({ url }) => Platform.OS !== 'android' && onNavigate?.(url)}
         onLoadEnd={() => onLoadEnd?.()}
         onError={() => onError?.()}
-        // If the page crashes or runs out of memory, the view turns blank without an `onError`.
-        onRenderProcessGone={() => onError?.()}
-        onContentProcessDidTerminate={() => onError?.()}
+        onRenderProcessGone={startAgain}
+        onContentProcessDidTerminate={startAgain}
       />
     </View>
   );

@@ -4,7 +4,7 @@ import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { decodeFully } from '@/navigation/links/outsideLinks';
 import { APP_ROUTES } from '@/navigation/routes';
 import { appState } from '@/platform/app/appState';
-import { isPageAddress } from '@/platform/media/webPage';
+import { isForBrowser, isPageAddress } from '@/platform/media/webPage';
 
 /**
  * For a web view: hands the page's links to the app and to the system. The page opens its first by itself, as a
@@ -15,20 +15,22 @@ export function usePageLinks() {
   const router = useRouter();
   const isFocused = useIsFocused();
   const allowed = useRef<'redirect' | 'any' | 'none'>('redirect');
+  const handOver = (address: string) => {
+    const mayOpen = allowed.current === 'any' || (allowed.current === 'redirect' && !mayLeadToPage(address));
+    if (!isFocused || appState.current() !== 'active' || !mayOpen) return;
+    allowed.current = 'none';
+    openDeeplink(address, router);
+  };
   return {
     onTouch() {
       allowed.current = 'any';
     },
     shouldLoad(address: string): boolean {
-      if (isPageAddress(address)) return true;
-      const mayOpen =
-        allowed.current === 'any' || (allowed.current === 'redirect' && !mayLeadToPage(address));
-      if (isFocused && appState.current() === 'active' && mayOpen) {
-        allowed.current = 'none';
-        openDeeplink(address, router);
-      }
+      if (isPageAddress(address) && !isForBrowser(address)) return true;
+      handOver(address);
       return false;
     },
+    onFile: handOver,
   };
 }
 

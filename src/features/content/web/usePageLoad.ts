@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { reportsEveryLoadEnd } from '@/platform/media/webPage';
 
 /** Follows the loads of a web view, which gets the `events`. */
 export function usePageLoad() {
@@ -6,7 +7,8 @@ export function usePageLoad() {
   return {
     phase,
     events: {
-      onLoadStart: () => setPhase('loading'),
+      onLoadStart: () =>
+        setPhase((former) => (former === 'shown' && !reportsEveryLoadEnd() ? former : 'loading')),
       // A load that fails ends too.
       onLoadEnd: () => setPhase((former) => (former === 'failed' ? former : 'shown')),
       onError: () => setPhase('failed'),
