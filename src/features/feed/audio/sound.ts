@@ -1,7 +1,6 @@
 import { createStore } from 'zustand';
 import { prepareSound } from '@/core/media/playback';
 import { createAudioPlayer, type AudioPlayer, type AudioStatus } from '@/platform/media/audioPlayer';
-import { toFileUri } from '@/platform/media/fileUri';
 
 interface SoundState {
   status: 'idle' | 'playing' | 'paused' | 'error';
@@ -11,7 +10,7 @@ interface SoundState {
 
 const AT_START: SoundState = { status: 'idle', progress: 0 };
 
-/** Plays one local file. It holds a player of the system only from the first press to the end of the sound. */
+/** Plays one file. It holds a player of the system only from the first press to the end of the sound. */
 export function createSound() {
   const state = createStore<SoundState>(() => AT_START);
   let held: { player: AudioPlayer; listening: { remove(): void } } | null = null;
@@ -44,20 +43,20 @@ export function createSound() {
     });
   };
 
-  const open = (path: string) => {
-    const player = createAudioPlayer(toFileUri(path), { updateInterval: 200 });
+  const open = (uri: string) => {
+    const player = createAudioPlayer(uri, { updateInterval: 200 });
     return { player, listening: player.addListener('playbackStatusUpdate', follow) };
   };
 
   return {
     state,
     isWanted: () => isWanted,
-    async play(path: string) {
+    async play(uri: string) {
       isWanted = true;
       await prepareSound();
       if (!isWanted) return;
       try {
-        (held ??= open(path)).player.play();
+        (held ??= open(uri)).player.play();
       } catch {
         fail();
       }

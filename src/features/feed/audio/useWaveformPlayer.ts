@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 import { getData } from '@/core/api/loadState';
 import { useLoad } from '@/core/lists/useLoad';
 import { useMediaPlaybackLifecycle } from '@/core/media/playback';
+import { playableUri } from '@/platform/media/fileUri';
 import { readWaveform } from '@/platform/media/waveform';
 import { prepareAudioPathForWaveform } from './audioFile';
 import { createSound } from './sound';
@@ -24,11 +25,12 @@ export function useWaveformPlayer(mediaUrl: string, externalPaused: boolean) {
     key: mediaUrl,
     async load({ signal }) {
       const path = await prepareAudioPathForWaveform(mediaUrl);
-      return { path, levels: signal.aborted ? [] : await readWaveform(path, MEASURED_BARS, signal) };
+      const levels = signal.aborted ? [] : await readWaveform(path, MEASURED_BARS, signal);
+      return { uri: playableUri(mediaUrl, path), levels };
     },
   });
   const file = getData(result);
-  const path = file?.path;
+  const uri = file?.uri;
 
   const resumes = useRef(false);
   useEffect(
@@ -36,7 +38,7 @@ export function useWaveformPlayer(mediaUrl: string, externalPaused: boolean) {
       resumes.current = false;
       sound.stop();
     },
-    [sound, path],
+    [sound, uri],
   );
 
   // Before the pause from outside: a feed sets that too when it loses the focus, and then the sound is to come back.
@@ -44,11 +46,11 @@ export function useWaveformPlayer(mediaUrl: string, externalPaused: boolean) {
     if (!isFocused) {
       resumes.current = sound.isWanted();
       sound.pause();
-    } else if (resumes.current && path) {
+    } else if (resumes.current && uri) {
       resumes.current = false;
-      void sound.play(path);
+      void sound.play(uri);
     }
-  }, [sound, path, isFocused]);
+  }, [sound, uri, isFocused]);
 
   useEffect(() => {
     if (externalPaused) sound.pause();
@@ -61,7 +63,7 @@ export function useWaveformPlayer(mediaUrl: string, externalPaused: boolean) {
     progress: playback.progress,
     toggle() {
       if (status === 'playing') sound.pause();
-      else if (path) void sound.play(path);
+      else if (uri) void sound.play(uri);
     },
   };
 }
