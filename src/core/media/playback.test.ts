@@ -77,9 +77,11 @@ it('leaves media alone that is not live, and forgets a pause it did not end', as
   expect(calls).toEqual(['pause']);
 });
 
-it('tells a recording once for each absence, also when it ended during the last', async () => {
+it('tells a recording once for each absence, also when it ended during the last, and not for a glance elsewhere', async () => {
   const { calls, recording } = media();
   const { rerender } = await mount(recording);
+  go('inactive', 'active');
+  expect(calls).toEqual([]);
   go('inactive', 'background');
   await rerender({ ...recording, active: false });
   go('active');

@@ -38,7 +38,7 @@ export interface VoiceRecordingLifecycle extends MediaOptions {
   kind: 'voice-recording';
   /** Keeps the screen on while active; true by default. */
   keepAwake?: boolean;
-  /** Called once each time the app leaves the foreground. */
+  /** Called once each time the app leaves the screen. A glance at an iPhone's Control Centre doesn't count. */
   onInactive: () => void;
 }
 export type MediaLifecycle = AudioLifecycle | VideoLifecycle | VoiceRecordingLifecycle;
@@ -78,7 +78,7 @@ export function useMediaPlaybackLifecycle(media: MediaLifecycle): void {
         if (now.kind === 'video' && isActive && now.isPlaying()) {
           wasPaused = true;
           now.onPauseForInactive();
-        } else if (now.kind === 'voice-recording' && isActive && !wasTold) {
+        } else if (now.kind === 'voice-recording' && phase === 'background' && isActive && !wasTold) {
           wasTold = true;
           now.onInactive();
         }

@@ -1,3 +1,31 @@
+import {
+  createAudioPlayer,
+  useAudioPlayer as usePlayer,
+  type AudioPlayer,
+  type AudioSource,
+} from 'expo-audio';
+import { Platform } from 'react-native';
+
 // Import the audio library only from here: it can't load in unit tests, which mock this module.
-export { createAudioPlayer, useAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
+export { createAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
 export type { AudioPlayer, AudioStatus } from 'expo-audio';
+
+/**
+ * A player that is released with its view. On an iPhone it keeps the audio session while it is paused. On Android
+ * other apps' music would stay low, and the player would start by itself after a call, even in the background.
+ */
+export const useAudioPlayer = (source: AudioSource, updateInterval: number): AudioPlayer =>
+  usePlayer(source, { updateInterval, keepAudioSessionActive: Platform.OS === 'ios' });
+
+/**
+ * Lowers other apps' sound until the returned function is called, with a player that has nothing to play. On an
+ * iPhone it also keeps the audio session, which otherwise ends with the last sound that this module plays.
+ */
+export function holdAudioSession(): () => void {
+  const player = createAudioPlayer(null, { keepAudioSessionActive: true });
+  player.play();
+  return () => {
+    player.remove();
+    player.release();
+  };
+}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { create } from 'zustand';
 import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
 import type { ChatVoiceData } from '@/core/records/chat';
@@ -6,7 +6,7 @@ import type { Id } from '@/core/records/shared';
 import { useAudioPlayer, useAudioPlayerStatus } from '@/platform/media/audioPlayer';
 import { microphone } from '@/platform/media/recording/microphone';
 
-const PLAYER_OPTIONS = { updateInterval: 180, keepAudioSessionActive: true };
+const REPORT_INTERVAL_MS = 180;
 /** So close to its end a message starts over. */
 const END_SECONDS = 0.2;
 
@@ -23,8 +23,17 @@ function giveWay(id: Id): void {
 
 /** The player of one message. Its view is keyed by message and source: a status outlives its player. */
 export function useVoicePlayback(id: Id, { sourceUrl, durationSeconds }: ChatVoiceData) {
-  const player = useAudioPlayer(sourceUrl || null, PLAYER_OPTIONS);
+  const player = useAudioPlayer(sourceUrl || null, REPORT_INTERVAL_MS);
   const { playing, duration, currentTime, didJustFinish } = useAudioPlayerStatus(player);
+  // Only one report tells a failure. It may come as soon as the view is there, and be followed at once by the next.
+  const hasFailed = useRef(false);
+  useLayoutEffect(() => {
+    const listening = player.addListener('playbackStatusUpdate', ({ error }) => {
+      if (error) hasFailed.current = true;
+    });
+    return () => listening.remove();
+  }, [player]);
+
   const isActive = useActiveVoiceMessage((active) => active.id === id);
   // The playback mode would end a running recording.
   const [mayPrepareSound] = useState(() => !microphone.isRecording());
@@ -41,6 +50,8 @@ export function useVoicePlayback(id: Id, { sourceUrl, durationSeconds }: ChatVoi
     activate(id);
     if (!microphone.isRecording()) await prepareSound();
     if (getActiveVoiceMessageId() !== id) return;
+    if (hasFailed.current) player.replace(sourceUrl);
+    hasFailed.current = false;
     if (didJustFinish || currentTime >= lengthSeconds - END_SECONDS) await player.seekTo(0);
     if (getActiveVoiceMessageId() === id) player.play();
   }

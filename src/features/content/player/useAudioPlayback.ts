@@ -8,10 +8,7 @@ const END_TOLERANCE_SECONDS = 0.05;
 
 /** Plays one file from the moment it is mounted. */
 export function useAudioPlayback(mediaUrl: string) {
-  const player = useAudioPlayer(mediaUrl, {
-    updateInterval: REPORT_INTERVAL_MS,
-    keepAudioSessionActive: true,
-  });
+  const player = useAudioPlayer(mediaUrl, REPORT_INTERVAL_MS);
   const status = useAudioPlayerStatus(player);
   const [pendingSeek, setPendingSeek] = useState<PendingSeek | null>(null);
   if (pendingSeek && hasReached(pendingSeek, status.currentTime)) setPendingSeek(null);

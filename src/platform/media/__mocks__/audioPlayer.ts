@@ -10,10 +10,12 @@ const silentPlayer = () => ({
   remove: jest.fn(),
   release: jest.fn(),
   seekTo: jest.fn(async () => undefined),
+  addListener: jest.fn(() => ({ remove: jest.fn() })),
 });
 const player = silentPlayer();
 
 export const createAudioPlayer = jest.fn(silentPlayer);
+export const holdAudioSession = jest.fn(() => jest.fn());
 export const useAudioPlayer = jest.fn(() => player);
 export const useAudioPlayerStatus = jest.fn(() => ({
   playing: false,

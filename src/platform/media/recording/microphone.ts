@@ -5,6 +5,7 @@ import {
   setAudioModeAsync,
 } from 'expo-audio';
 import { Platform } from 'react-native';
+import { holdAudioSession } from '../audioPlayer';
 import { fromPcm16, SAMPLE_RATE_HZ } from './pcm';
 import { createRecorder, type OpenInput, type Recorder } from './recorder';
 
@@ -29,22 +30,47 @@ async function leaveMeasurementMode(): Promise<void> {
   }).catch(() => undefined);
 }
 
+/** After an alarm, a declined call or a change of headphones an iPhone's microphone stays silent. */
+const DEAF_AFTER_MS = 2000;
+
 const openInput: OpenInput = async (onSamples) => {
+  const releaseSession = holdAudioSession();
   const stream = new AudioModule.AudioStream({ sampleRate: SAMPLE_RATE_HZ, channels: 1, encoding: 'int16' });
-  const subscription = stream.addListener('audioStreamBuffer', ({ data, sampleRate }) =>
-    onSamples(fromPcm16(data), sampleRate),
-  );
+
+  let starting: Promise<void> = stream.start();
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const startAgain = async () => {
+    stream.stop();
+    await stream.start();
+  };
+  const awaitSound = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => {
+      starting = startAgain()
+        .catch(() => undefined)
+        .then(awaitSound);
+    }, DEAF_AFTER_MS);
+  };
+
+  const subscription = stream.addListener('audioStreamBuffer', ({ data, sampleRate }) => {
+    awaitSound();
+    onSamples(fromPcm16(data), sampleRate);
+  });
   const close = async () => {
+    await starting.catch(() => undefined);
     subscription.remove();
+    clearTimeout(silence);
     try {
       stream.stop();
     } finally {
       stream.release();
       await leaveMeasurementMode();
+      releaseSession();
     }
   };
   try {
-    await stream.start();
+    await starting;
+    awaitSound();
   } catch (error) {
     await close();
     throw error;
@@ -54,6 +80,10 @@ const openInput: OpenInput = async (onSamples) => {
 
 export const microphone: Microphone = {
   ...createRecorder(openInput),
-  readPermission: async () => (await getRecordingPermissionsAsync()).status,
+  async readPermission() {
+    const { status, canAskAgain } = await getRecordingPermissionsAsync();
+    // Android calls a permission that was given for one time denied.
+    return status === 'denied' && canAskAgain ? 'undetermined' : status;
+  },
   requestPermission: async () => (await requestRecordingPermissionsAsync()).status,
 };

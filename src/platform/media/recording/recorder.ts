@@ -15,6 +15,7 @@ export interface RecordedBuffer {
 }
 
 export interface RecordedFile {
+  /** Empty if the phone had no room for the file. */
   uri: string;
   fileName: string;
   mimeType: string;
@@ -95,7 +96,7 @@ export function createRecorder(open: OpenInput): Recorder {
       const { pcmParts, sampleCount } = await release();
       const wav = toWav(pcmParts);
       return {
-        uri: await files.writeCached('recordings', `${randomUUID()}.wav`, wav),
+        uri: await files.writeCached('recordings', `${randomUUID()}.wav`, wav).catch(() => ''),
         fileName: 'voice-message.wav',
         mimeType: 'audio/wav',
         durationMs: durationMsOf(sampleCount),
