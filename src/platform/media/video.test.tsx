@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Video, type VideoPlayer } from './video';
 
@@ -9,6 +9,8 @@ const mockPlayer = {
   playing: false,
   currentTime: 0,
   timeUpdateEventInterval: 0,
+  volume: 1,
+  play: jest.fn(),
   pause: jest.fn(),
   async replaceAsync() {
     mockPlayer.status = 'loading';
@@ -21,7 +23,7 @@ const mockPlayer = {
 jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: () => null }));
 
 const emit = (name: string, event: object) =>
-  mockListeners.forEach((listened, listener) => listened === name && listener(event));
+  act(async () => mockListeners.forEach((listened, listener) => listened === name && listener(event)));
 const settle = () => new Promise((resume) => setTimeout(resume));
 
 test.each([
@@ -39,7 +41,7 @@ test.each([
   expect(ended).not.toHaveBeenCalled();
   expect(mockPlayer.currentTime).toBe(12);
 
-  emit('statusChange', { status });
+  await emit('statusChange', { status });
   await settle();
   expect(ended.mock.calls).toEqual([[outcome]]);
 });
@@ -48,13 +50,54 @@ test('a player that stands still reports no position, which would overwrite the 
   const onPosition = jest.fn();
   await render(<Video ref={null} isMuted onPosition={onPosition} />);
   const clock = [mockPlayer.timeUpdateEventInterval];
-  emit('timeUpdate', { currentTime: 0 });
+  await emit('timeUpdate', { currentTime: 0 });
   for (const isPlaying of [true, false]) {
     mockPlayer.playing = isPlaying;
-    emit('playingChange', { isPlaying });
+    await emit('playingChange', { isPlaying });
     clock.push(mockPlayer.timeUpdateEventInterval);
-    emit('timeUpdate', { currentTime: 3 });
+    await emit('timeUpdate', { currentTime: 3 });
   }
   expect(onPosition.mock.calls).toEqual([[3]]);
   expect(clock).toEqual([0, 0.5, 0]);
+});
+
+test('a video that waits for data or starts over still plays; one that the system pauses does not', async () => {
+  jest.useFakeTimers();
+  const player = createRef<VideoPlayer>();
+  const onPlayingChange = jest.fn();
+  await render(<Video ref={player} isMuted onPlayingChange={onPlayingChange} />);
+  const moves = (isPlaying: boolean) => emit('playingChange', { isPlaying });
+  const becomes = (status: string) => emit('statusChange', { status });
+  const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+  const told = () => onPlayingChange.mock.calls.flat();
+
+  await becomes('readyToPlay');
+  await act(async () => player.current?.play());
+  await moves(true);
+  await moves(false);
+  await pass(200);
+  await moves(true);
+  await becomes('loading');
+  await moves(false);
+  await pass(5000);
+  expect(player.current?.isPlaying()).toBe(true);
+  expect(told()).toEqual([true]);
+
+  await act(async () => player.current?.pause());
+  expect(told()).toEqual([true, false]);
+  await becomes('readyToPlay');
+  await moves(true);
+  await moves(false);
+  await pass(300);
+  expect(told()).toEqual([true, false, true, false]);
+  jest.useRealTimers();
+});
+
+test('a volume that has stayed low is raised, but not one that is just being lowered', async () => {
+  await render(<Video ref={null} isMuted />);
+  mockPlayer.volume = 0.5;
+  await emit('timeUpdate', { currentTime: 1 });
+  expect(mockPlayer.volume).toBe(0.5);
+  await emit('timeUpdate', { currentTime: 1.5 });
+  expect(mockPlayer.volume).toBe(1);
 });

@@ -1,7 +1,9 @@
 import { useEventListener } from 'expo';
-import { useVideoPlayer, VideoView, type VideoPlayer as NativePlayer } from 'expo-video';
-import { useEffect, useImperativeHandle, type Ref } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useVideoPlayer, VideoView, type VideoPlayer as NativePlayer, type VideoSource } from 'expo-video';
+import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
+import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { holdAudioSession } from './audioPlayer';
+import { usePlaying } from './usePlaying';
 
 export interface VideoPlayer {
   /**
@@ -11,6 +13,7 @@ export interface VideoPlayer {
   load(url: string, startSeconds?: number): Promise<void>;
   play(): void;
   pause(): void;
+  /** False in Android's full screen, for which the app leaves the foreground and which needs no pause. */
   isPlaying(): boolean;
   positionSeconds(): number;
 }
@@ -35,7 +38,6 @@ export interface VideoProps {
 
 function setUp(player: NativePlayer) {
   player.allowsExternalPlayback = true;
-  player.keepScreenOnWhilePlaying = true;
   // A feed holds several players at once, so each keeps little in memory.
   player.bufferOptions = {
     preferredForwardBufferDuration: 5,
@@ -45,10 +47,36 @@ function setUp(player: NativePlayer) {
   };
 }
 
-/** Android reports positions even for a player that is paused or empty, unless the interval is 0. */
-function reportPositions(player: NativePlayer, isPlaying: boolean) {
-  player.timeUpdateEventInterval = isPlaying ? 0.5 : 0;
+/** On Android also a player that is paused or empty would report its position and keep the screen on. */
+function followMotion(player: NativePlayer, isMoving: boolean) {
+  player.timeUpdateEventInterval = isMoving ? 0.5 : 0;
+  player.keepScreenOnWhilePlaying = isMoving;
 }
+
+/**
+ * Each chime halves the volume of a video on Android, for good. Raised while that is under way, it would swing for
+ * ever, so it must have been low before. Returns whether it is low.
+ */
+function restoreVolume(player: NativePlayer, wasLow: boolean): boolean {
+  const isLow = player.volume < 1;
+  if (isLow && wasLow) player.volume = 1;
+  return isLow;
+}
+
+/** The last sound to end switches an iPhone's audio session off, and would stop the videos with it. */
+function keepAudioSession() {
+  if (Platform.OS !== 'ios') return undefined;
+  const release = holdAudioSession();
+  // The next video may be about to start.
+  return () => void setTimeout(release, 2000);
+}
+
+/**
+ * The cache fetches over HTTP and cannot read a local file. On an iPhone it collects in memory what it fetches,
+ * which is too much for a long film.
+ */
+const canCache = (url: string, isLong: boolean) =>
+  /^https?:/i.test(url) && !(isLong && Platform.OS === 'ios');
 
 function configure(player: NativePlayer, isMuted: boolean, loops: boolean) {
   player.muted = isMuted;
@@ -57,7 +85,7 @@ function configure(player: NativePlayer, isMuted: boolean, loops: boolean) {
 }
 
 /** `replaceAsync` resolves before the video has loaded, so only the status tells whether that worked. */
-async function load(player: NativePlayer, url: string, startSeconds: number): Promise<void> {
+async function load(player: NativePlayer, source: VideoSource, startSeconds: number): Promise<void> {
   let subscription: { remove(): void } | undefined;
   // A player that was playing would start the new video by itself.
   player.pause();
@@ -69,8 +97,7 @@ async function load(player: NativePlayer, url: string, startSeconds: number): Pr
         else if (status === 'readyToPlay' && isReplaced) resolve();
       });
       player
-        // The cache fetches over HTTP and cannot read a local file.
-        .replaceAsync({ uri: url, useCaching: /^https?:/i.test(url) })
+        .replaceAsync(source)
         .then(() => {
           isReplaced = true;
           if (startSeconds > 0) player.currentTime = startSeconds;
@@ -96,25 +123,32 @@ export function Video({
 }: VideoProps) {
   const player = useVideoPlayer(null, setUp);
   useEffect(() => configure(player, isMuted, loops), [player, isMuted, loops]);
-  useEventListener(player, 'playingChange', ({ isPlaying }) => {
-    reportPositions(player, isPlaying);
-    onPlayingChange?.(isPlaying);
-  });
+  const { isPlaying, isMoving, setPlaying } = usePlaying(player, onPlayingChange);
+  useEffect(() => followMotion(player, isMoving), [player, isMoving]);
+  useEffect(() => (isPlaying ? keepAudioSession() : undefined), [isPlaying]);
+
+  const wasLow = useRef(false);
   useEventListener(player, 'timeUpdate', ({ currentTime }) => {
     // One more update may arrive after the player has stopped.
     if (player.playing) onPosition?.(currentTime);
+    wasLow.current = restoreVolume(player, wasLow.current);
   });
-  useImperativeHandle(
-    ref,
-    () => ({
-      load: (url, startSeconds = 0) => load(player, url, startSeconds),
-      play: () => player.play(),
-      pause: () => player.pause(),
-      isPlaying: () => player.playing,
-      positionSeconds: () => player.currentTime,
-    }),
-    [player],
-  );
+
+  const isFullScreen = useRef(false);
+  useImperativeHandle(ref, () => ({
+    load: (uri, startSeconds = 0) =>
+      load(player, { uri, useCaching: canCache(uri, hasControls) }, startSeconds),
+    play() {
+      player.play();
+      setPlaying(true);
+    },
+    pause() {
+      player.pause();
+      setPlaying(false);
+    },
+    isPlaying: () => isPlaying && !isFullScreen.current,
+    positionSeconds: () => player.currentTime,
+  }));
 
   return (
     <View style={[style, { pointerEvents: hasControls ? 'auto' : 'none' }]}>
@@ -124,6 +158,8 @@ export function Video({
         contentFit={fit}
         nativeControls={hasControls}
         fullscreenOptions={{ enable: hasControls }}
+        onFullscreenEnter={() => (isFullScreen.current = Platform.OS === 'android')}
+        onFullscreenExit={() => (isFullScreen.current = false)}
         // Android's default surface ignores rounded corners and shows through overlapping views.
         surfaceType="textureView"
         onFirstFrameRender={onFirstFrame}

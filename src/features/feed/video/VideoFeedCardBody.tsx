@@ -24,6 +24,8 @@ export function VideoFeedCardBody(card: FeedCardProps) {
   const { isMuted, savePosition, toggleMute, followPosition } = useFeedVideo(card, player);
   const cover = usePictureAspect(item.thumbnailUrl);
   const [hasFrame, setHasFrame] = useState(false);
+  // On return the video loads anew, and is black until its first frame.
+  if (hasFrame && !isInViewport) setHasFrame(false);
 
   // Phones have few decoders: a card gets its player when it first comes into view.
   const [hasPlayer, setHasPlayer] = useState(isInViewport);
@@ -51,7 +53,11 @@ export function VideoFeedCardBody(card: FeedCardProps) {
             isMuted={isMuted}
             loops
             onFirstFrame={() => setHasFrame(true)}
-            onPosition={followPosition}
+            onPosition={(seconds) => {
+              // The player may report no frame that it has shown before.
+              setHasFrame(true);
+              followPosition(seconds);
+            }}
             style={StyleSheet.absoluteFill}
           />
         ) : null}
