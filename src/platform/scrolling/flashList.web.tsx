@@ -20,8 +20,7 @@ interface CellProps {
 const CONTAINED: CSSProperties = { display: 'flex', contain: 'content', overflowClipMargin: '48px' };
 
 /**
- * Not a `View`: moving one is slow, and it fires `onLayout` some time after the resize, with the handler of
- * that moment. The handler holds the cell's index, and FlashList throws if the list has become shorter since.
+ * Not a `View`: moving one is slow, and it fires `onLayout` only some time after the resize.
  */
 function Cell({ ref, style, onLayout, children }: CellProps) {
   const tell = useEffectEvent(onLayout);
