@@ -13,6 +13,7 @@ import type { PagedList } from '@/core/lists/usePagedList';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { useFocusScroll } from '@/platform/scrolling/focusScroll';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { Spinner } from '@/ui/states/Spinner';
@@ -78,6 +79,7 @@ function Thread(props: CommentThreadProps) {
   const isLoaded = list.result.kind === 'success';
   const rows = isLoaded ? list.items : [];
   const { listRef, topRef, listProps, ...highlight } = useReveal(thread.revealRequest, rows);
+  const focusScroll = useFocusScroll();
   const onHeaderLayout = useScrollPastHeader(listRef, isLoaded && props.scrollsPastHeader === true);
 
   const header = (
@@ -108,6 +110,7 @@ function Thread(props: CommentThreadProps) {
           ref={listRef}
           testID="comment-thread"
           {...listProps}
+          {...focusScroll}
           // Renders only the rows that have changed.
           strictMode
           data={rows}

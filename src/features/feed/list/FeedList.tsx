@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, type ReactEleme
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { FeedItem } from '@/core/records/contents';
+import { useFocusScroll } from '@/platform/scrolling/focusScroll';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { inkBlackAlpha } from '@/ui/tokens';
 import { useToast } from '@/ui/useToast';
@@ -58,6 +59,7 @@ export function FeedList(props: FeedListProps) {
   const { items, updatePollInItems } = feed;
   const list = useRef<FlashListRef<FeedItem>>(null);
   const { showToast, toast } = useToast();
+  const focusScroll = useFocusScroll();
   const isFocused = useIsFocused();
   const farOffset = FAR_IN_WINDOWS * useWindowDimensions().height;
   const wasPast = useRef(false);
@@ -121,6 +123,7 @@ export function FeedList(props: FeedListProps) {
     <View style={styles.fill}>
       {feed.result.kind === 'success' ? null : header}
       <PagedListView
+        {...focusScroll}
         ref={list}
         testID={`feed-${surface}`}
         list={{ ...feed, refresh: withHeader(feed.refresh), retry: withHeader(feed.retry) }}
