@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { Comment } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
+import { CUT_TEXT_IS_SELECTABLE } from '@/platform/text/cutText';
 import { inkBlackAlpha, Spacing } from '@/ui/tokens';
 import { authorName } from './commentAuthors';
 import { commentLook } from './commentLook';
@@ -19,7 +20,7 @@ export function CommentQuote({ quote }: { quote: NonNullable<Comment['replyTo']>
         </Text>
         {quote.deleted ? null : <CompactBadge badge={quote.authorBadge} />}
       </View>
-      <Text selectable numberOfLines={2} style={commentLook.small}>
+      <Text selectable={CUT_TEXT_IS_SELECTABLE} numberOfLines={2} style={commentLook.small}>
         {quote.deleted ? t('replyQuote.deletedBody') : quote.body?.trim() || t('replyQuote.empty')}
       </Text>
     </View>

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { buildHashtagPath } from '@/navigation/paths';
+import { CUT_TEXT_IS_SELECTABLE } from '@/platform/text/cutText';
 import { TextLink } from '@/platform/text/TextLink';
 import { CARD_WITH_BUTTONS } from '@/ui/buttons/CardButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -70,12 +71,12 @@ export function ImmersiveCaption(props: ImmersiveCaptionProps) {
           style={styles.words}
         >
           {caption ? (
-            <Text selectable numberOfLines={2} style={[text.body, overVideo]}>
+            <Text selectable={CUT_TEXT_IS_SELECTABLE} numberOfLines={2} style={[text.body, overVideo]}>
               {caption}
             </Text>
           ) : null}
           {tags.length > 0 ? (
-            <Text selectable numberOfLines={1} style={[text.bodyStrong, overVideo]}>
+            <Text selectable={CUT_TEXT_IS_SELECTABLE} numberOfLines={1} style={[text.bodyStrong, overVideo]}>
               {tags.map((tag, index) => (
                 <Fragment key={index}>
                   {index > 0 ? '  ' : null}

@@ -49,6 +49,7 @@ export function TruncatedText(props: TruncatedTextProps) {
           text={title}
           style={titleStyle}
           maxLines={maxLines}
+          isCut={titleCut.isCut}
           expanded={expanded}
           onLineCount={titleCut.onLineCount}
         />
@@ -58,6 +59,7 @@ export function TruncatedText(props: TruncatedTextProps) {
           text={body}
           style={bodyStyle}
           maxLines={bodyLimit}
+          isCut={bodyCut.isCut}
           expanded={expanded}
           onLineCount={bodyCut.onLineCount}
           renderText={withLinks}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View, type StyleProp, type TextStyle } from 'react-native';
+import { CUT_TEXT_IS_SELECTABLE } from '@/platform/text/cutText';
 import { LineCounter } from '@/platform/text/LineCounter';
 import { Colors } from '@/ui/tokens';
 
@@ -8,6 +9,7 @@ interface ClampedSegmentProps {
   style?: StyleProp<TextStyle>;
   /** Null for a text that always shows whole, and so needn't be measured. */
   maxLines: number | null;
+  isCut: boolean;
   expanded: boolean;
   /** How many lines the whole text takes. */
   onLineCount: (lines: number) => void;
@@ -19,6 +21,7 @@ export function ClampedSegment({
   text,
   style,
   maxLines,
+  isCut,
   expanded,
   onLineCount,
   renderText,
@@ -26,7 +29,7 @@ export function ClampedSegment({
   return (
     <View>
       <Text
-        selectable
+        selectable={CUT_TEXT_IS_SELECTABLE || expanded || !isCut}
         selectionColor={Colors.brand}
         numberOfLines={expanded || maxLines === null ? undefined : maxLines}
         style={style}
