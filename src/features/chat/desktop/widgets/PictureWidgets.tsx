@@ -102,11 +102,14 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     justifyContent: 'center',
   },
-  // The padding keeps the slant of the last digit from being cut.
   count: {
     ...italicSerif,
-    maxWidth: 118,
-    paddingHorizontal: 4,
+    ...Platform.select({
+      // When Android makes a text fit, it counts the padding as room for the digits.
+      android: { maxWidth: 110, marginHorizontal: 4 },
+      // The padding keeps the slant of the last digit from being cut.
+      default: { maxWidth: 118, paddingHorizontal: 4 },
+    }),
     fontSize: 68,
     lineHeight: 76,
     fontWeight: '700',
