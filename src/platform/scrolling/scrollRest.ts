@@ -14,7 +14,7 @@ export type ScrollRestProps = Pick<
   'nativeID' | 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollEnd'
 >;
 
-/** Props that report where a pager (`pagingEnabled`) or a wheel (`snapToInterval`) comes to rest. */
+/** Props that report where a pager (`pagingEnabled`) or a wheel (`snapToOffsets`) comes to rest. */
 export function useScrollRest({ axis, onRest, onMove, ...stops }: ScrollRestOptions): ScrollRestProps {
   const rest = ({ contentOffset }: NativeScrollEvent) => onRest(nearestStop(contentOffset[axis], stops));
   return {

@@ -12,7 +12,7 @@ export function useScrollRest({ axis, onRest, onMove, ...stops }: ScrollRestOpti
     const offset = axis === 'x' ? scroller.scrollLeft : scroller.scrollTop;
     const index = nearestStop(offset, stops);
     const stop = index * stops.step;
-    // Browsers snap to pages, but ignore `snapToInterval`.
+    // Browsers snap to pages, but ignore `snapToOffsets`.
     if (Math.abs(stop - offset) >= 1) {
       // The finger may still be holding it.
       if (!hasEnded) return;

@@ -100,7 +100,8 @@ function WheelColumn({ label, count, value, unit, onChange }: WheelColumnProps) 
         {...rest}
         ref={scroller}
         nestedScrollEnabled
-        snapToInterval={ROW_HEIGHT}
+        // Android cuts `snapToInterval` to whole pixels, which add up from row to row.
+        snapToOffsets={Array.from({ length: count }, (_, index) => index * ROW_HEIGHT)}
         decelerationRate="fast"
         showsVerticalScrollIndicator={false}
         // A phone can't scroll to a row before the rows are laid out.
