@@ -15,10 +15,14 @@ export interface DateDialog {
   close(): void;
 }
 
+/** Otherwise a dialog that has only a last date goes no further back than 1970. */
+const EARLIEST_DATE = new Date(1900, 0, 1);
+
 const androidDialog: DateDialog = {
-  open: (choice, onAnswer) =>
+  open: ({ minimumDate = EARLIEST_DATE, ...choice }, onAnswer) =>
     DateTimePickerAndroid.open({
       ...choice,
+      minimumDate,
       mode: 'date',
       display: 'spinner',
       onValueChange: (_event, date) => onAnswer(date),
