@@ -4,7 +4,9 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { scheduleOnRN } from 'react-native-worklets';
 import { cancelPressAfterDrag } from '@/platform/scrolling/pressAfterDrag';
-import { DRAG_START } from './layoutRules';
+
+/** The thumb rolls by some points when it taps what lies in the area. */
+const DRAG_START = 10;
 
 interface VerticalSwipeProps {
   /** Both are negative upwards. */

@@ -10,8 +10,8 @@ export interface Layout {
 
 export const INITIAL_LAYOUT: Layout = { state: 'chat', returnState: 'chat' };
 
-/** A finger counts as dragging after this distance. */
-export const DRAG_START = 4;
+/** A longer drag tells its direction by itself, a shorter one by its speed. */
+const CLEAR_DISTANCE = 4;
 /** A drag must be longer or faster (in points a second) than these to mean something. */
 const MIN_DISTANCE = 8;
 const MIN_VELOCITY = 120;
@@ -32,7 +32,7 @@ export function stateAfterDrag(state: ChatLayoutState, direction: DragDirection)
 /** Of a drag on the card's handle; null when it was too slight. */
 export function dragDirection(translation: number, velocity: number): DragDirection | null {
   if (Math.abs(translation) <= MIN_DISTANCE && Math.abs(velocity) <= MIN_VELOCITY) return null;
-  return (Math.abs(translation) > DRAG_START ? translation : velocity) > 0 ? 'down' : 'up';
+  return (Math.abs(translation) > CLEAR_DISTANCE ? translation : velocity) > 0 ? 'down' : 'up';
 }
 
 export const isExitSwipe = (translation: number, velocity: number): boolean =>
