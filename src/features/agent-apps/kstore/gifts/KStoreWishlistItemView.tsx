@@ -69,7 +69,7 @@ export function KStoreWishlistItemView(props: KStoreWishlistItemViewProps) {
   if (!onDelete) return renderCard();
   return (
     <SwipeToDelete
-      rowId={listing.id}
+      key={listing.id}
       label={t('kstore.accessibility.removeFromWishlist')}
       onDelete={onDelete}
       isLocked={deleteDisabled || deletePending}

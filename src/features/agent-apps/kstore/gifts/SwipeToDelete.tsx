@@ -1,7 +1,6 @@
-import { useRecyclingState } from '@shopify/flash-list';
-import { useLayoutEffect, useRef, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { TrashIcon } from '@/ui/icons/line';
 import { Colors, Radius } from '@/ui/tokens';
 
@@ -10,8 +9,6 @@ const STAYS_OPEN_FROM = 32;
 const DRAGS_FROM = 8;
 
 interface SwipeToDeleteProps {
-  /** What the row shows: a list hands the view on to other rows, and none may get it open. */
-  rowId: string;
   /** The button's name for screen readers. */
   label: string;
   onDelete: () => void;
@@ -21,14 +18,12 @@ interface SwipeToDeleteProps {
   children: (isAside: boolean) => ReactNode;
 }
 
-export function SwipeToDelete({ rowId, label, onDelete, isLocked, isPending, children }: SwipeToDeleteProps) {
-  const row = useRef<SwipeableMethods>(null);
-  const [isAside, setIsAside] = useRecyclingState(false, [rowId]);
-  useLayoutEffect(() => row.current?.reset(), [rowId]);
+/** In a list it needs a `key`: the view is handed on to other rows, and none may get it open. */
+export function SwipeToDelete({ label, onDelete, isLocked, isPending, children }: SwipeToDeleteProps) {
+  const [isAside, setIsAside] = useState(false);
 
   return (
     <Swipeable
-      ref={row}
       enabled={!isLocked}
       dragOffsetFromRight={-DRAGS_FROM}
       rightThreshold={STAYS_OPEN_FROM}
