@@ -41,6 +41,9 @@ function Cell({ ref, style, onLayout, children }: CellProps) {
   );
 }
 
+/** A browser would also hold them at the top, and leave the new rows out of sight. */
+export const HOLDS_ROWS = { disabled: true };
+
 export function FlashList<T>(props: FlashListProps<T> & { ref?: Ref<FlashListRef<T>> }) {
   return <PackageList CellRendererComponent={Cell} {...props} />;
 }

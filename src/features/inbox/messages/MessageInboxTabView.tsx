@@ -6,6 +6,7 @@ import type { MessageInboxItem } from '@/core/records/inbox';
 import { CommentBottomSheet } from '@/features/comments/shared/CommentBottomSheet';
 import { useTranslation } from '@/i18n/i18n';
 import { useRequireLogin } from '@/navigation/signIn/gates';
+import { HOLDS_ROWS } from '@/platform/scrolling/flashList';
 import { SHORT_DRAW_DISTANCE } from '@/ui/lists/drawDistance';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
@@ -55,6 +56,7 @@ export function MessageInboxTabView({ bottomContentInset, ...tab }: MessageInbox
           getItemType={kindOf}
           renderItem={renderMessage}
           drawDistance={SHORT_DRAW_DISTANCE}
+          maintainVisibleContentPosition={HOLDS_ROWS}
           ListEmptyComponent={
             failure ? (
               <ErrorView
