@@ -150,6 +150,7 @@ test('a long press copies, quotes and deletes', async ({ app, page, phone, backe
 test('a menu outlasts the finger that opened it, and deleting leaves the reader in place', async ({
   app,
   page,
+  phone,
 }) => {
   await app.signIn('ada');
   await app.open('/chat/1001');
@@ -159,6 +160,16 @@ test('a menu outlasts the finger that opened it, and deleting leaves the reader 
   // Long enough for a menu that was closed by the click to fade out.
   await page.waitForTimeout(400);
   await expect(page.getByTestId('chat-message-menu')).toBeVisible();
+  await page.touchscreen.tap(20, 20);
+  await expect(page.getByTestId('chat-message-menu')).toHaveCount(0);
+
+  // A menu closes the keyboard, and stands by its message once that has followed.
+  await phone.use(({ keyboard }) => keyboard.show(320));
+  await expect.poll(() => topOf(page, NEWEST)).toBeLessThan(y - 250);
+  await longPress(bubble(page, NEWEST));
+  const menu = await page.getByTestId('chat-message-menu').boundingBox();
+  expect(await topOf(page, NEWEST)).toBeCloseTo(y, 0);
+  expect(y - (menu?.y ?? NaN) - (menu?.height ?? NaN)).toBeLessThan(30);
   await page.touchscreen.tap(20, 20);
   await expect(page.getByTestId('chat-message-menu')).toHaveCount(0);
 

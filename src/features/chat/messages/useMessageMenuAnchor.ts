@@ -1,9 +1,12 @@
 import { useRef, type ComponentRef } from 'react';
 import type { View } from 'react-native';
 import type { ChatMessage } from '@/core/records/chat';
+import { keyboard } from '@/platform/text/keyboard';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 
 export const LONG_PRESS_MS = 300;
+/** Longer than a keyboard takes to slide away, and the messages to follow it. */
+const KEYBOARD_EXIT_MS = 350;
 
 export type OnLongPressMessage = (message: ChatMessage, anchor: MenuAnchor) => void;
 
@@ -18,14 +21,19 @@ export function useMessageMenuAnchor(
   onLongPressMessage: OnLongPressMessage | undefined,
 ) {
   const anchorRef = useRef<ComponentRef<typeof View>>(null);
+  const openMenu = () =>
+    anchorRef.current?.measureInWindow((x, y, width, height) =>
+      onLongPressMessage?.(message, { x, y, width, height }),
+    );
   const onLongPress = (event?: LongPress) => {
     const pressed = event?.currentTarget;
     // A browser would give the focus back when the menu closes, and scroll there: by then the list may have reused the
     // row for another message.
     if (typeof pressed === 'object') pressed?.blur();
-    anchorRef.current?.measureInWindow((x, y, width, height) =>
-      onLongPressMessage?.(message, { x, y, width, height }),
-    );
+    if (!keyboard.current()) return openMenu();
+    // The menu's window would close it, and leave the menu beside another message.
+    keyboard.dismiss();
+    setTimeout(openMenu, KEYBOARD_EXIT_MS);
   };
   return { anchorRef, onLongPress };
 }
