@@ -69,6 +69,15 @@ test.each([
   expect(server.finalizeVoiceUploadSession).not.toHaveBeenCalled();
 });
 
+test('on a full phone the session has to do, and can be completed later', async () => {
+  server.finalizeVoiceUploadSession.mockRejectedValueOnce(new ApiException(503, 'BUSY', 'Busy.'));
+  device.stop.mockImplementationOnce(async () => ({ ...(await microphone.stop()), uri: '' }));
+  const draft = await (await record(1000)).stopForSend();
+  await expect(draft?.finalize()).rejects.toThrow('Busy.');
+  expect(await draft?.finalize()).toEqual({ sourceUrl: 'joined' });
+  expect(uploadPickedMaterial).not.toHaveBeenCalled();
+});
+
 test('a stop that is given up half-way still sends, without the session', async () => {
   const recorder = await record(1000);
   const [draft, second] = await Promise.all([

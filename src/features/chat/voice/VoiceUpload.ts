@@ -57,7 +57,7 @@ export class VoiceUpload {
     await (this.#draining ??= this.#drain());
   }
 
-  /** Completes the session, or uploads the whole file in its place. May be called again after a failure. */
+  /** Completes the session, or uploads the whole file, if there is one. May be called again after a failure. */
   async finalize(file: RecordedFile, summary: Summary): Promise<ChatVoiceData> {
     this.#closeChunk();
     try {
@@ -69,6 +69,7 @@ export class VoiceUpload {
       return chatVoiceData;
     } catch (error) {
       this.#checkUser();
+      if (!file.uri) throw error;
       analytics.track('voice_upload_fallback_started', {
         agentId: this.#agentId,
         clientSessionId: this.clientSessionId,

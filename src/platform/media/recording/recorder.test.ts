@@ -43,6 +43,16 @@ test.each([16_000, 48_000, 44_100, 8000])(
   },
 );
 
+test('a phone without room gives a recording without a file', async () => {
+  jest.mocked(files.writeCached).mockRejectedValueOnce(new Error('No space left'));
+  const { recorder, inputs, start } = setUp();
+  const started = start();
+  inputs[0]?.open();
+  await started;
+  inputs[0]?.hear(new Float32Array(1600), 16_000);
+  expect(await recorder.stop()).toMatchObject({ uri: '', durationMs: 100 });
+});
+
 test('cancelled while it opens, the microphone is released and nothing is heard', async () => {
   const { recorder, inputs, close, buffers, start } = setUp();
   const pending = [start(), recorder.cancel()];
