@@ -47,6 +47,8 @@ export function RootStack() {
         unstable_screenErrorBoundary={ScreenErrorBoundary}
         screenOptions={({ route }) => ({
           headerShown: false,
+          // From iOS 26 a swipe from anywhere would go back, and take every drag to the right.
+          fullScreenGestureEnabled: false,
           // Without an explicit `presentation`, the library turns every screen after a modal into a sheet.
           presentation: pagesOverModals.has(route.key) ? 'fullScreenModal' : 'card',
         })}
