@@ -44,7 +44,11 @@ export function ScreenModal({
     >
       {/* On Android a modal is a separate window, which needs a gesture root of its own. */}
       <GestureHandlerRootView style={styles.fill}>
-        <View onAccessibilityEscape={onClose} style={[styles.fill, !visible && styles.leaving]}>
+        <View
+          collapsable={false}
+          onAccessibilityEscape={onClose}
+          style={[styles.fill, !visible && styles.leaving]}
+        >
           {children}
         </View>
       </GestureHandlerRootView>

@@ -39,7 +39,10 @@ export interface SheetSurfaceProps extends SheetMotionOptions {
   spaceBelow?: (surroundings: SheetSurroundings) => number;
   /** Shows a handle, and sets what drags the sheet down: nothing, the handle or the whole sheet. */
   handle?: 'decoration' | 'dragsHandle' | 'dragsSheet';
-  /** True while a list in the sheet is scrolled down: dragging then scrolls the list, not the sheet. */
+  /**
+   * True while a list in the sheet is scrolled down: dragging then scrolls the list, not the sheet. So it does with the
+   * keyboard up, for the text field.
+   */
   isContentScrolled?: boolean;
   /** Tells screen readers what a press beside the sheet does. */
   closeAccessibilityLabel?: string;
@@ -92,7 +95,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
   );
 
   return (
-    <View style={styles.layer} accessibilityViewIsModal>
+    <View style={styles.layer} accessibilityViewIsModal onAccessibilityEscape={onClose}>
       {blur ? (
         <Animated.View style={[StyleSheet.absoluteFill, blurLook]}>
           <CompatBlurView
@@ -108,10 +111,14 @@ export function SheetSurface(props: SheetSurfaceProps) {
         accessibilityRole="button"
         accessibilityLabel={closeAccessibilityLabel}
         onPress={onClose}
+        // VoiceOver would tap the middle of the backdrop, where the sheet lies.
+        onAccessibilityTap={onClose}
         style={StyleSheet.absoluteFill}
       />
       {handle === 'dragsSheet' ? (
-        <GestureDetector gesture={createDrag(!isContentScrolled)}>{sheet}</GestureDetector>
+        <GestureDetector gesture={createDrag(!isContentScrolled && !keyboard.visible)}>
+          {sheet}
+        </GestureDetector>
       ) : (
         sheet
       )}
