@@ -2,6 +2,7 @@ import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { DOUBLE_PRESS_MS, useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
+import { lastWordCorrected } from '@/platform/text/autocorrection';
 import { keyboard } from '@/platform/text/keyboard';
 import { Spacing } from '@/ui/tokens';
 import { useAiDataSharingDialogGate } from '../consent/useAiDataSharingDialogGate';
@@ -70,6 +71,7 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
 
   const send = useCommand(
     async () => {
+      await lastWordCorrected();
       // A blank text shares nothing; the conversation refuses it in words.
       if (!inputText.trim() || (await ensureAiDataSharingAccepted())) sendText();
     },

@@ -11,6 +11,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useFocusedRoute } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
 import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
+import { lastWordCorrected } from '@/platform/text/autocorrection';
 import { setCaret } from '@/platform/text/caret';
 import { keyboard } from '@/platform/text/keyboard';
 import type { CommentReplyTarget, ComposerFocusRequest } from '../shared/commentTypes';
@@ -149,6 +150,7 @@ export function useComposer(options: ComposerOptions) {
   useEffect(() => () => putAwayNow(), []);
 
   const send = useCommand(async () => {
+    await lastWordCorrected();
     const sent = latestDraft.current;
     const body = sent.text.trim();
     if (!body || !initialized) return;
@@ -187,10 +189,13 @@ export function useComposer(options: ComposerOptions) {
     // Words that were written meanwhile still answer the same comment.
     if (latestDraft.current.text) return;
     onCancelReply?.();
-    // By now the keyboard may be up on another screen.
-    if (isLeft()) return;
-    inputRef.current?.blur();
-    keyboard.dismiss();
+    // iOS corrects the last word of a field that loses the focus, so it must show that it is empty.
+    requestAnimationFrame(() => {
+      // By now the keyboard may be up on another screen.
+      if (isLeft()) return;
+      inputRef.current?.blur();
+      keyboard.dismiss();
+    });
   });
   const isSending = send.running.size > 0;
   useEffect(() => {
@@ -206,7 +211,10 @@ export function useComposer(options: ComposerOptions) {
     focus: () => inputRef.current?.focus(),
     type: (text: string) => edit((former) => typeText(former, text)),
     moveCaret: (caret: number) => edit((former) => ({ ...former, caret })),
-    pick: (actor: MentionSuggestion) => write((former) => pickSuggestion(former, actor)),
+    async pick(actor: MentionSuggestion) {
+      await lastWordCorrected();
+      write((former) => pickSuggestion(former, actor));
+    },
     leave() {
       if (latestDraft.current.text.trim()) return;
       if (replyTarget) onCancelReply?.();
