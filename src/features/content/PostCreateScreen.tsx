@@ -12,7 +12,7 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
-import { growsWithText } from '@/platform/text/growingInput';
+import { growsWithText, SCROLLS_WHILE_GROWING } from '@/platform/text/growingInput';
 import { keyboard } from '@/platform/text/keyboard';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
@@ -70,6 +70,7 @@ function Composer() {
       >
         <TextInput
           multiline
+          scrollEnabled={SCROLLS_WHILE_GROWING}
           aria-label={t('composer.placeholder')}
           placeholder={t('composer.placeholder')}
           placeholderTextColor={captionColor()}

@@ -3,6 +3,7 @@ import { formatDeviceDateTime } from '@/core/format/time';
 import type { BountyClaim } from '@/core/records/bounty';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { SCROLLS_WHILE_GROWING } from '@/platform/text/growingInput';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { BountyDetailSection } from '../sections/BountyDetailSection';
@@ -61,6 +62,7 @@ export function BountyMyClaimSection({
           </Text>
           <TextBox
             multiline
+            scrollEnabled={SCROLLS_WHILE_GROWING}
             label={t('detail.myClaim.notePlaceholder')}
             placeholder={t('detail.myClaim.notePlaceholder')}
             editable={!delivery.submitting}

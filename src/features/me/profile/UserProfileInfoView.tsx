@@ -3,7 +3,7 @@ import { useImperativeHandle, type Ref } from 'react';
 import { StyleSheet, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { buildFollowListPath, type FollowRelation } from '@/navigation/paths';
-import { growsWithText } from '@/platform/text/growingInput';
+import { growsWithText, SCROLLS_WHILE_GROWING } from '@/platform/text/growingInput';
 import { Badge } from '@/ui/badges/Badge';
 import { ProfileLivesWithTextLine } from '@/ui/people/ProfileLivesWithTextLine';
 import { useTextFace } from '@/ui/text/useTextFace';
@@ -93,6 +93,7 @@ export function UserProfileInfoView({
         <TextInput
           {...field}
           multiline
+          scrollEnabled={SCROLLS_WHILE_GROWING}
           aria-label={t('profile.bioPlaceholder')}
           placeholder={t('profile.bioPlaceholder')}
           value={draft.bio}

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { SearchPersonResult, SearchPostResult } from '@/core/records/contents';
 import { useIsRemoved } from '@/core/stores/removalsStore';
 import { useTranslation } from '@/i18n/i18n';
+import { DISMISS_ON_DRAG } from '@/platform/text/keyboard';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
@@ -58,6 +59,7 @@ export function SearchResults({ found, tab, onTabChange, onOpenPerson, onOpenPos
       // Other results begin at their top.
       key={`${tab}:${found.term}`}
       testID="search-results"
+      keyboardDismissMode={DISMISS_ON_DRAG}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + Spacing.xl }]}
     >

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
+import { DISMISS_ON_DRAG } from '@/platform/text/keyboard';
 import { FormScrollView } from '@/ui/forms/FormScrollView';
 import { ChevronDownIcon } from '@/ui/icons/line';
 import { useTextStyles } from '@/ui/text/useTextStyles';
@@ -34,6 +35,7 @@ export function SearchSuggestions({ onSelect }: { onSelect: (term: string) => vo
   return (
     <FormScrollView
       testID="search-suggestions"
+      keyboardDismissMode={DISMISS_ON_DRAG}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + Spacing.lg }]}
     >

@@ -1,6 +1,7 @@
 import { StyleSheet, TextInput } from 'react-native';
 import { cutText } from '@/core/format/text';
 import { textOrEmpty } from '@/core/format/untyped';
+import { SCROLLS_WHILE_GROWING } from '@/platform/text/growingInput';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, noFocusFrame, Radius, Spacing } from '@/ui/tokens';
 import { answerTo } from '../stepRules';
@@ -30,6 +31,7 @@ export function InputStep({ step, profile, onChange, onMaxLengthReached }: Input
       onChangeText={type}
       readOnly={!profileField}
       multiline={isMultiline}
+      scrollEnabled={SCROLLS_WHILE_GROWING}
       placeholder={step.placeholder}
       placeholderTextColor={inkBlackAlpha(0.4)}
       autoCapitalize="sentences"

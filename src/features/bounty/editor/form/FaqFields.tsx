@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { SCROLLS_WHILE_GROWING } from '@/platform/text/growingInput';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import type { FaqPair } from '../../sections/sectionRules';
@@ -40,6 +41,7 @@ export function FaqFields({ editor: { fields, change, submitting } }: { editor: 
             />
             <TextBox
               multiline
+              scrollEnabled={SCROLLS_WHILE_GROWING}
               label={`${heading} ${t('create.faq.answerPlaceholder')}`}
               placeholder={t('create.faq.answerPlaceholder')}
               maxLength={1000}
