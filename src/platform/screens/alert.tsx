@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import { Alert } from 'react-native';
-import { modalsGone } from './modalExit';
 
 export interface AlertButton {
   text: string;
@@ -10,7 +9,7 @@ export interface AlertButton {
 
 /** Shows the system's alert, with up to three buttons; by default there is an "OK". */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
-  void modalsGone().then(() => Alert.alert(title, message, buttons));
+  Alert.alert(title, message, buttons);
 }
 
 /** Mounted at the root for browsers; phones show alerts by themselves. */

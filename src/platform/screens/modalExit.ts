@@ -15,8 +15,8 @@ export function useModalExit(isShown: boolean): void {
 }
 
 /**
- * Waits on iOS until no modal is on its way out: a picker, share sheet or alert that opens meanwhile goes with it
- * and never answers.
+ * Waits on iOS until no modal is on its way out: a picker or share sheet that opens meanwhile goes with it and never
+ * answers. Alerts have a window of their own.
  */
 export async function modalsGone(): Promise<void> {
   if (Platform.OS !== 'ios') return;
