@@ -1,4 +1,5 @@
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
+import { OverModals } from '@/platform/screens/OverModals';
 import { useToast } from '@/ui/useToast';
 
 /** Shows a write's failure over any screen, if the user has left the one that started the write. */
@@ -7,5 +8,5 @@ export function LateFailureToast() {
   useOnLateWrite((failure) => {
     if (failure) showToast(failure);
   });
-  return toast;
+  return toast && <OverModals>{toast}</OverModals>;
 }

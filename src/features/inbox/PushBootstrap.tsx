@@ -4,6 +4,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { admitLink } from '@/navigation/links/outsideLinks';
 import { buildPendingDeepLinkPath, openPendingDeepLink } from '@/navigation/links/pendingDeepLink';
 import { push } from '@/platform/notifications/push';
+import { OverModals } from '@/platform/screens/OverModals';
 import { ForegroundPushNotificationBanner } from './push/ForegroundPushNotificationBanner';
 import { logPush } from './push/pushReports';
 import { startPushSession } from './push/pushSession';
@@ -43,7 +44,9 @@ export function PushBootstrap() {
 
   return (
     banner && (
-      <ForegroundPushNotificationBanner key={banner.key} banner={banner} onPress={press} onHide={hide} />
+      <OverModals>
+        <ForegroundPushNotificationBanner key={banner.key} banner={banner} onPress={press} onHide={hide} />
+      </OverModals>
     )
   );
 }
