@@ -4,6 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { appState } from '@/platform/app/appState';
+import { announce } from '@/platform/screens/screenReader';
 import { useKeyboardAvoidance } from './forms/useKeyboardAvoidance';
 import { Colors, Spacing, Typography } from './tokens';
 
@@ -28,6 +29,8 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     opacity: shown.get(),
     transform: [{ translateY: SLIDE * (shown.get() - 1) }],
   }));
+
+  useEffect(() => announce(message), [message]);
 
   // The timer runs only in the foreground, so that the user doesn't miss the message.
   const isAppAway =
