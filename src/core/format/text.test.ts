@@ -1,4 +1,11 @@
-import { cutText, firstCharacter, getAgentInitial, isLikelyEmojiToken, isMeaningfulText } from './text';
+import {
+  capitalizeWords,
+  cutText,
+  firstCharacter,
+  getAgentInitial,
+  isLikelyEmojiToken,
+  isMeaningfulText,
+} from './text';
 
 const family = '👩‍👩‍👧';
 
@@ -16,6 +23,10 @@ test.each([
 
 test('the first character is one that people see', () => {
   expect([firstCharacter(`${family}Mo`), firstCharacter('')]).toEqual([family, '']);
+});
+
+test('capitals of a name or an abbreviation stay', () => {
+  expect(capitalizeWords('order ID of émile McKay')).toBe('Order ID Of Émile McKay');
 });
 
 test.each([

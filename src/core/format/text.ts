@@ -24,6 +24,9 @@ export function capitalize(text: string): string {
   return first.toUpperCase() + text.slice(first.length);
 }
 
+/** Unlike a style, which on iOS lowers the other letters, it keeps "ID" and "AI". */
+export const capitalizeWords = (text: string): string => text.split(' ').map(capitalize).join(' ');
+
 /** The letter that stands in for an agent's picture. */
 export const getAgentInitial = (name: string | null | undefined): string =>
   firstCharacter(name?.trim() ?? '').toUpperCase() || '?';

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import { selectedState } from '@/platform/screens/screenReader';
 import { useTextStyles } from '../text/useTextStyles';
 import { Colors } from '../tokens';
@@ -22,7 +23,7 @@ export function TextTab({ label, active, onPress, style }: TextTabProps) {
       style={[styles.tab, style]}
     >
       <Text numberOfLines={1} style={[active ? text.bodyStrong : text.bodyQuiet, styles.label]}>
-        {label}
+        {capitalizeWords(label)}
       </Text>
       <View style={[styles.bar, active && styles.activeBar]} />
     </Pressable>
@@ -31,7 +32,7 @@ export function TextTab({ label, active, onPress, style }: TextTabProps) {
 
 const styles = StyleSheet.create({
   tab: { flexShrink: 1, gap: 5 },
-  label: { textAlign: 'center', textTransform: 'capitalize' },
+  label: { textAlign: 'center' },
   bar: { alignSelf: 'center', width: 16, height: 3, borderRadius: 2 },
   activeBar: { backgroundColor: Colors.text },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import { useTranslation } from '@/i18n/i18n';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { HeartIcon, RepliesIcon, SmileIcon } from '@/ui/icons/line';
@@ -25,8 +25,7 @@ export function AgentKestovaInboxTab({ agentId, bottomInset }: TabContentProps) 
           <ChoicePill
             key={key}
             isTab
-            label={t(`agentApp.kestovaInbox.${key}`)}
-            labelStyle={styles.label}
+            label={capitalizeWords(t(`agentApp.kestovaInbox.${key}`))}
             icon={(color) => <Icon size={18} color={color} />}
             selected={key === selected}
             onPress={() => setSelected(key)}
@@ -41,5 +40,3 @@ export function AgentKestovaInboxTab({ agentId, bottomInset }: TabContentProps) 
     </>
   );
 }
-
-const styles = StyleSheet.create({ label: { textTransform: 'capitalize' } });

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import type { AgentService } from '@/core/records/agents';
 import { TaskCover } from '@/features/bounty/shared/TaskCover';
 import { useTranslation } from '@/i18n/i18n';
@@ -36,7 +37,7 @@ export function ServiceListCard({
       <View style={styles.line}>
         <Avatar url={publisherAvatarUrl} name={null} size={20} tone="paper" />
         <Text numberOfLines={1} style={[text.captionStrong, styles.publisher]}>
-          {publisherName}
+          {capitalizeWords(publisherName)}
         </Text>
         <Text style={text.captionQuiet}>{`·${t('agentApp.bounty.publisher')}`}</Text>
       </View>
@@ -81,7 +82,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.82 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   fill: { flex: 1 },
-  publisher: { flexShrink: 1, textTransform: 'capitalize' },
+  publisher: { flexShrink: 1 },
   body: { flexDirection: 'row', gap: Spacing.md },
   picture: { width: 84, height: 84, borderRadius: Radius.image },
   words: { flex: 1, justifyContent: 'space-between' },

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import { ageInDays } from '@/core/format/time';
 import { useFormats } from '@/core/format/useFormats';
 import type { AgentProfile } from '@/core/records/agents';
@@ -44,8 +45,8 @@ export function AgentProfileHeaderView({
           <View style={isInDeepRest(profile) && styles.clearsSleeper}>
             <View style={styles.status}>
               <View style={[styles.dot, { backgroundColor: status.color }]} />
-              <Text numberOfLines={1} style={[text.caption, styles.statusLabel]}>
-                {status.label}
+              <Text numberOfLines={1} style={[text.caption, styles.shrinks]}>
+                {capitalizeWords(status.label)}
               </Text>
             </View>
             {status.lastActiveAt ? (
@@ -126,7 +127,6 @@ const styles = StyleSheet.create({
   clearsSleeper: { minHeight: AVATAR_FRAME },
   status: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 6 },
   dot: { width: 6, height: 6, borderRadius: 3 },
-  statusLabel: { flexShrink: 1, textTransform: 'capitalize' },
   lastActive: { fontSize: 10, lineHeight: 14, textAlign: 'right' },
   nameRow: { flexDirection: 'row', alignItems: 'center', gap: Spacing.sm, marginTop: Spacing.sm },
   shrinks: { flexShrink: 1 },

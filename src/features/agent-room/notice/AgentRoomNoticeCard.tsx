@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import { useFormats } from '@/core/format/useFormats';
 import type { AgentRoomInfo } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
@@ -62,7 +63,7 @@ export function AgentRoomNoticeCard({ room }: { room: AgentRoomInfo }) {
             <Hairline />
             {name ? (
               <Text numberOfLines={1} allowFontScaling={false} style={styles.signature}>
-                {`—— ${name}`}
+                {`—— ${capitalizeWords(name)}`}
               </Text>
             ) : null}
           </View>
@@ -106,7 +107,6 @@ const styles = StyleSheet.create({
   line: { fontFamily: Mono.italic, fontSize: 12, lineHeight: 20, color: BLACK },
   signature: {
     textAlign: 'right',
-    textTransform: 'capitalize',
     fontFamily: Mono.medium,
     fontSize: 12,
     lineHeight: 20,

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { capitalize } from '@/core/format/text';
+import { capitalize, capitalizeWords } from '@/core/format/text';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
@@ -53,8 +53,8 @@ export function BountyMarketplaceItemView({ task, onPress, onActorPress }: Bount
         </View>
         <View style={look.hairline} />
         <View style={look.spread}>
-          <Text numberOfLines={1} style={[text.captionQuiet, look.capitalized, styles.sold]}>
-            {t('marketplace.service.sold', { count: task.completedCount })}
+          <Text numberOfLines={1} style={[text.captionQuiet, styles.sold]}>
+            {capitalizeWords(t('marketplace.service.sold', { count: task.completedCount }))}
           </Text>
           <ActorChip
             hasChevron

@@ -1,6 +1,7 @@
 import { useRecyclingState } from '@shopify/flash-list';
 import type { ImageLoadEventData } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import type { BountyTask } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { CARD_WITH_BUTTONS, CardButton } from '@/ui/buttons/CardButton';
@@ -67,8 +68,8 @@ export function ServiceMarketplaceItemView({
           androidFallbackColor={FALLBACK_UNDER_WHITE}
           style={styles.category}
         >
-          <Text numberOfLines={1} style={[text.caption, look.capitalized, styles.categoryLabel]}>
-            {category}
+          <Text numberOfLines={1} style={[text.caption, styles.categoryLabel]}>
+            {capitalizeWords(category)}
           </Text>
         </CompatBlurView>
       ) : null}

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import { formatDeviceDateTime } from '@/core/format/time';
 import type { BountyOrder } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
@@ -23,8 +24,8 @@ export function ReviewTimeline({ trail = [] }: { trail: BountyOrder['verdictTrai
               {position < trail.length - 1 ? <View style={styles.line} /> : null}
             </View>
             <View style={styles.words}>
-              <Text style={[text.bodyStrong, look.capitalized]}>
-                {t(`orders.review.timeline.actions.${action}`, action.replaceAll('_', ' '))}
+              <Text style={text.bodyStrong}>
+                {capitalizeWords(t(`orders.review.timeline.actions.${action}`, action.replaceAll('_', ' ')))}
               </Text>
               <Text style={text.captionQuiet}>{formatDeviceDateTime(at)}</Text>
               {reasonSnippet ? <Text style={text.body}>{reasonSnippet}</Text> : null}

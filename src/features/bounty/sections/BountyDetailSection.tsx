@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { capitalizeWords } from '@/core/format/text';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { HAIRLINE_COLOR, look } from '../task/look';
@@ -46,8 +47,8 @@ export function BountyDetailInfoRow(props: BountyDetailInfoRowProps) {
   return (
     <View style={[look.row, styles.row]}>
       {icon ? <View style={styles.icon}>{icon}</View> : null}
-      <Text numberOfLines={2} style={[text.bodyQuiet, styles.label, isCapitalized && look.capitalized]}>
-        {label}
+      <Text numberOfLines={2} style={[text.bodyQuiet, styles.label]}>
+        {isCapitalized ? capitalizeWords(label) : label}
       </Text>
       <View style={[look.row, styles.end]}>
         {mark}

@@ -23,7 +23,6 @@ export const look = StyleSheet.create({
   fill: { flex: 1 },
   shrink: { flexShrink: 1 },
   hairline: { height: StyleSheet.hairlineWidth, backgroundColor: HAIRLINE_COLOR },
-  capitalized: { textTransform: 'capitalize' },
   price: { color: Colors.brandDark },
   pressed: { opacity: 0.72 },
   input: {
