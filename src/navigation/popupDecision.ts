@@ -1,6 +1,7 @@
 import { unstable_useIsNavigating as useIsNavigating, useIsFocused, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { localDay } from '@/core/format/localDay';
+import { device } from '@/platform/device/device';
 import { storage } from '@/platform/storage';
 import { buildPopupPath } from './paths';
 import type { PopupType } from './routes';
@@ -60,6 +61,8 @@ export async function resolvePopupToShow(
   trigger: PopupTrigger,
   hasOwnAgent: boolean,
 ): Promise<PopupType | null> {
+  // All that a chat has is the guide to the widget.
+  if (trigger === 'chat' && !device.hasWidget) return null;
   const memory = await readMemory();
   const today = localDay();
   if (trigger === 'chat' && !memory.firstChatDay) await storage.setItem(KEYS.firstChatDay, today);

@@ -12,6 +12,8 @@ export interface DeviceFacility {
   modelName: string | null;
   /** False on emulators and simulators. */
   isPhysical: boolean;
+  /** Whether the app has a widget for the home screen. */
+  hasWidget: boolean;
   /** Google Play services. */
   hasGms(): Promise<boolean>;
   /** Huawei mobile services. */
@@ -26,6 +28,7 @@ export const device: DeviceFacility = {
   manufacturer: Device.manufacturer,
   modelName: Device.modelName,
   isPhysical: Device.isDevice,
+  hasWidget: Platform.OS === 'android',
   hasGms: () => hasGms(),
   hasHms: () => hasHms(),
 };

@@ -15,6 +15,7 @@ const simulated: SimulatedPhone['device'] = simulate('device', {
   manufacturer: 'Kestova',
   modelName: 'Browser',
   isPhysical: true,
+  hasWidget: true,
   services: { google: true, huawei: false },
   hasGms: async () => simulated.services.google,
   hasHms: async () => simulated.services.huawei,

@@ -11,6 +11,7 @@ import { goBackOrReplace, openSystemSettings } from '@/navigation/links/openDeep
 import { buildPopupPath, buildWebViewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { copyText } from '@/platform/device/clipboard';
+import { device } from '@/platform/device/device';
 import { Toolbar } from '@/ui/headers/Toolbar';
 import { Colors, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { useToast } from '@/ui/useToast';
@@ -73,6 +74,13 @@ export function SettingsScreen() {
     },
   ];
 
+  const widgetRow: SettingsRow = {
+    title: t('settings.desktopWidget'),
+    msg: t('settings.desktopWidgetMsg'),
+    hasMore: true,
+    onItemClick: () => router.navigate(buildPopupPath('nativeDesktopWidgetGuide')),
+  };
+
   return (
     <View style={[styles.page, { paddingTop: insets.top }]}>
       <Toolbar title={t('settings.title')} onBack={() => goBackOrReplace(router)} />
@@ -101,12 +109,7 @@ export function SettingsScreen() {
               hasMore: true,
               onItemClick: () => router.navigate(APP_ROUTES.inviteCode),
             },
-            {
-              title: t('settings.desktopWidget'),
-              msg: t('settings.desktopWidgetMsg'),
-              hasMore: true,
-              onItemClick: () => router.navigate(buildPopupPath('nativeDesktopWidgetGuide')),
-            },
+            ...(device.hasWidget ? [widgetRow] : []),
             {
               title: t('settings.language'),
               msg: LANGUAGE_NAMES[language.locale],
