@@ -13,10 +13,13 @@ export interface ShareFileOptions {
   dialogTitle?: string;
 }
 
+/** An iPhone ends an app in whose share sheet the user has twice begun to save a text as a file, and cancelled. */
+const SAVE_TO_FILES = 'com.apple.DocumentManagerUICore.SaveToFiles';
+
 /** Opens the system's share sheet; resolves when it is closed. */
 export async function shareText({ title, message }: SharedText): Promise<void> {
   await modalsGone();
-  await Share.share({ title, message });
+  await Share.share({ title, message }, { excludedActivityTypes: [SAVE_TO_FILES] });
 }
 
 export const canShareFiles = (): Promise<boolean> => Sharing.isAvailableAsync();
