@@ -1,4 +1,12 @@
-import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ColorValue } from 'react-native';
+import {
+  ActivityIndicator,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type ColorValue,
+} from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { ScreenModal } from '@/ui/sheets/ScreenModal';
 import { useTextFace } from '@/ui/text/useTextFace';
@@ -66,10 +74,12 @@ function ConfirmDialog({
       <View style={styles.page}>
         <Pressable accessible={false} aria-hidden style={styles.backdrop} onPress={close} />
         <View role="alertdialog" aria-label={title} style={styles.card}>
-          <Text role="heading" style={[styles.title, face('600')]}>
-            {title}
-          </Text>
-          <Text style={[styles.message, face('400')]}>{message}</Text>
+          <ScrollView contentContainerStyle={styles.words}>
+            <Text role="heading" style={[styles.title, face('600')]}>
+              {title}
+            </Text>
+            <Text style={[styles.message, face('400')]}>{message}</Text>
+          </ScrollView>
           <View style={styles.buttons}>
             <Pressable
               role="button"
@@ -117,11 +127,13 @@ const styles = StyleSheet.create({
   card: {
     width: '100%',
     maxWidth: 360,
+    maxHeight: '86%',
     gap: 12,
     padding: Spacing.xl,
     borderRadius: Radius.buttonLg,
     backgroundColor: Colors.cardBackground,
   },
+  words: { gap: 12 },
   title: { ...Typography.Title, color: Colors.text },
   message: { ...Typography.Body, lineHeight: 22, color: inkBlackAlpha(0.72) },
   buttons: { flexDirection: 'row', gap: 12, marginTop: Spacing.xs },
