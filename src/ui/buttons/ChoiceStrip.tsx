@@ -15,6 +15,7 @@ export function ChoiceStrip({ role, rowStyle, testID, children }: ChoiceStripPro
   return (
     <ScrollView
       horizontal
+      scrollsToTop={false}
       role={role}
       showsHorizontalScrollIndicator={false}
       testID={testID}

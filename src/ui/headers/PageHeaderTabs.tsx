@@ -26,6 +26,7 @@ export function PageHeaderTabs({
   return (
     <ScrollView
       horizontal
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={[styles.row, { paddingRight: pageHorizontalPadding }]}
     >

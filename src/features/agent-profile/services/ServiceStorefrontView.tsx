@@ -22,7 +22,12 @@ export function ServiceStorefrontView({
   return (
     <>
       <SectionHeading title={t('services.title')} count={services.length} />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      <ScrollView
+        horizontal
+        scrollsToTop={false}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.cards}
+      >
         {services.map((service) => (
           <ServiceCardView
             key={service.serviceId}

@@ -43,6 +43,7 @@ function WeekPager(props: WeekStripProps & { weeks: readonly string[]; width: nu
     <FlatList
       {...rest}
       horizontal
+      scrollsToTop={false}
       pagingEnabled
       showsHorizontalScrollIndicator={false}
       data={weeks}

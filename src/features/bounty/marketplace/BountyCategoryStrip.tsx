@@ -25,6 +25,7 @@ export function BountyCategoryStrip({
   return (
     <ScrollView
       horizontal
+      scrollsToTop={false}
       showsHorizontalScrollIndicator={false}
       testID="bounty-categories"
       style={styles.strip}

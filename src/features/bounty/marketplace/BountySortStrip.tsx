@@ -26,7 +26,12 @@ export function BountySortStrip({
   });
   return (
     <View style={look.row}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+      <ScrollView
+        horizontal
+        scrollsToTop={false}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.chips}
+      >
         <ChoicePill label={t('filters.all')} {...choose('default')} />
         <ChoicePill label={t('sort.latest_desc')} {...choose('latest_desc')} />
         <ChoicePill

@@ -25,6 +25,7 @@ export function Pager({ pages, width, height, dots, testID }: PagerProps) {
       <ScrollView
         {...rest}
         horizontal
+        scrollsToTop={false}
         pagingEnabled
         bounces={false}
         overScrollMode="never"

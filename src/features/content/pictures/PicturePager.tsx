@@ -31,6 +31,7 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
           testID="picture-pager"
           tabIndex={0}
           horizontal
+          scrollsToTop={false}
           pagingEnabled
           showsHorizontalScrollIndicator={false}
           scrollEnabled={pictures.length > 1 && !isLocked}

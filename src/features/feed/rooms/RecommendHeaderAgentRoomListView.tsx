@@ -12,7 +12,12 @@ export function RecommendHeaderAgentRoomListView({ items }: { items?: readonly R
   if (!items?.length) return null;
   return (
     <View style={styles.strip}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ScrollView
+        horizontal
+        scrollsToTop={false}
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
         {items.map((room) => (
           <RecommendHeaderAgentRoomView key={room.agent.id} room={room} />
         ))}

@@ -11,6 +11,7 @@ export function MountedWidgetListView({ item }: { item: Pick<FeedItem, 'id' | 'm
       // Resets the scroll position when a recycled card shows another post.
       key={item.id}
       horizontal
+      scrollsToTop={false}
       keyboardShouldPersistTaps="handled"
       bounces={false}
       showsHorizontalScrollIndicator={false}

@@ -53,6 +53,7 @@ export function OracleGateIntroView({ canStart, onCanStartChange, onStart }: Ora
         {...rest}
         tabIndex={0}
         horizontal
+        scrollsToTop={false}
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

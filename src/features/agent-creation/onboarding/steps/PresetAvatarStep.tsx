@@ -32,6 +32,7 @@ export function PresetAvatarStep({ step, profile, onChange }: StepProps) {
       <ScrollView
         ref={strip}
         horizontal
+        scrollsToTop={false}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.x)}
