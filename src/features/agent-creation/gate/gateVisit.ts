@@ -61,9 +61,7 @@ export class GateVisit {
   open(): () => void {
     this.#isOpen = true;
     this.#funnel.opened();
-    const unsubscribe = onForeground(() => {
-      if (!this.#stream) this.#catchUp();
-    });
+    const unsubscribe = onForeground(() => this.#reconnect());
     return () => {
       unsubscribe();
       this.#isOpen = false;
@@ -136,6 +134,15 @@ export class GateVisit {
   /** The stream has no replay: what was missed comes with the newest page, which then opens it. */
   #catchUp(): void {
     void this.#conversation?.viewModel.reload();
+  }
+
+  /** A connection can die without a sign, above all while the phone sleeps. */
+  #reconnect(): void {
+    if (this.#stream) {
+      this.#stream.abort();
+      void this.#listen();
+    }
+    this.#catchUp();
   }
 
   #takeNewestPage({ data, latestChallengeResult: verdict }: OracleConversationPage): void {
@@ -214,7 +221,12 @@ export class GateVisit {
   #setAwaiting(isAwaitingOracleReply: boolean): void {
     clearTimeout(this.#turnTimer);
     this.#hasCaughtUp = false;
-    if (isAwaitingOracleReply) this.#turnTimer = setTimeout(() => this.#setAwaiting(false), TURN_LIMIT_MS);
+    if (isAwaitingOracleReply) {
+      this.#turnTimer = setTimeout(() => {
+        this.#setAwaiting(false);
+        this.#reconnect();
+      }, TURN_LIMIT_MS);
+    }
     this.store.setState({ isAwaitingOracleReply });
   }
 

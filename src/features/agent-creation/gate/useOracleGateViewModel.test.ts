@@ -6,6 +6,7 @@ import { streamOracleConversationEvents } from '@/core/api/oracle/oracleStream';
 import { ApiException } from '@/core/api/request/errors';
 import type { ChatMessage } from '@/core/records/chat';
 import type { OracleStreamEvent } from '@/core/records/stream';
+import { appState } from '@/platform/app/appState';
 import { useOracleGateViewModel } from './useOracleGateViewModel';
 
 jest.mock('expo-crypto', () => ({ randomUUID: () => 'id' }));
@@ -150,6 +151,20 @@ test('a stream that ends while the Oracle thinks: what was missed is asked for, 
   serve(verdict(3, { passed: true }));
   await act(async () => endStream());
   expect(gate()).toMatchObject({ isAwaitingOracleReply: false, latestVerdictData: { passed: true } });
+});
+
+test.each([
+  ['back from another app', (comeBack: () => void) => comeBack()],
+  ['after a turn without an end', () => jest.advanceTimersByTime(120_000)],
+])('a stream that has died silently is replaced: %s', async (_when, happens) => {
+  const subscribe = jest.spyOn(appState, 'subscribe');
+  const { gate, say } = await open();
+  await say(1);
+  serve(verdict(3, { passed: true }), message(2), message(1, { direction: 'to_agent' }));
+  await act(async () => happens(() => subscribe.mock.lastCall?.[0]('active')));
+  expect(gate()).toMatchObject({ isAwaitingOracleReply: false, latestVerdictData: { passed: true } });
+  expect(gate().messages.map(({ id }) => id)).toEqual(['1', '2', '3']);
+  expect(stream.mock.calls.map(([{ signal }]) => signal?.aborted)).toEqual([true, false]);
 });
 
 test('a message never shows twice, however late the server stored it', async () => {
