@@ -5,6 +5,7 @@ import okhttp3.Interceptor
 import okhttp3.RequestBody
 import okhttp3.Response
 import okio.BufferedSink
+import java.util.concurrent.TimeUnit
 
 /**
  * OkHttp sends a request again when its reused connection breaks. The server may have carried out a POST by then, so
@@ -15,7 +16,13 @@ object PostOnce : Interceptor {
   fun install() {
     // Without React Native's disk cache: the image loaders take their clients from here, too, and have their own.
     OkHttpClientProvider.setOkHttpClientFactory {
-      OkHttpClientProvider.createClientBuilder().addInterceptor(this).build()
+      OkHttpClientProvider.createClientBuilder()
+        .addInterceptor(this)
+        // React Native sets no limits, and requests would wait for minutes on a connection that has died silently.
+        .connectTimeout(10, TimeUnit.SECONDS)
+        // On a slow line, the answer to a ping queues behind pictures. At 10 s that breaks them off.
+        .pingInterval(20, TimeUnit.SECONDS)
+        .build()
     }
   }
 

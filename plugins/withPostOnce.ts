@@ -2,7 +2,7 @@ import { CodeGenerator, withMainApplication, type ConfigPlugin } from 'expo/conf
 import { copyFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** Keeps Android's HTTP client from sending a POST twice; see `PostOnce.kt`. */
+/** Keeps Android's HTTP client from sending a POST twice and from waiting on a dead connection; see `PostOnce.kt`. */
 const withPostOnce: ConfigPlugin = (config) =>
   withMainApplication(config, (mod) => {
     const { modRequest, modResults } = mod;
