@@ -156,6 +156,7 @@ const config: ExpoConfig = {
     './plugins/withAttributionLinks.ts',
     './plugins/withAndroidBuild.ts',
     './plugins/withPostOnce.ts',
+    './plugins/withLatestIntent.ts',
     [
       'react-native-android-widget',
       {
