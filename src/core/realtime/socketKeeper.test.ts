@@ -148,6 +148,17 @@ it('tries at once when woken, one attempt at a time', async () => {
   expect(seen).toEqual(['connected again', 'disconnected', 'connected again']);
 });
 
+it('trusts its connection after a short absence, and replaces it after a longer one', async () => {
+  const { keeper, seen, sees } = keep();
+  await sees('connected');
+  keeper.wake(4000);
+  expect(seen).toEqual(['connected']);
+  keeper.wake(6000);
+  await sees('connected again');
+  expect(seen).toEqual(['connected', 'disconnected', 'connected again']);
+  await until(() => notifications.sockets.size === 1);
+});
+
 it('closes for good while its token is being fetched', async () => {
   const { keeper } = keep();
   keeper.close();

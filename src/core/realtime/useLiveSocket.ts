@@ -74,7 +74,7 @@ export function useLiveSocket<N extends keyof Namespaces>(
       onDisconnected: () => changed(false),
     });
     keeper.current = opened;
-    const unsubscribe = onForeground(() => opened.wake());
+    const unsubscribe = onForeground((awayMs) => opened.wake(awayMs));
     return () => {
       unsubscribe();
       opened.close();
