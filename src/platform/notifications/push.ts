@@ -29,6 +29,7 @@ export interface PushToken {
   data: unknown;
 }
 export interface PushNotification {
+  /** No two notifications have the same. */
   identifier: string;
   title: string | null;
   body: string | null;
@@ -72,8 +73,10 @@ function dataOf({ content, trigger }: NotificationRequest): unknown {
   return trigger.payload ?? { ...trigger.remoteMessage?.data, ...content.data };
 }
 
-function notificationOf({ request }: Notification): PushNotification {
-  const { identifier, content } = request;
+function notificationOf({ date, request }: Notification): PushNotification {
+  const { content } = request;
+  // One that has replaced another has its identifier, too.
+  const identifier = `${request.identifier}:${date}`;
   return { identifier, title: content.title, body: content.body, data: dataOf(request) };
 }
 
