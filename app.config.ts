@@ -108,7 +108,8 @@ const config: ExpoConfig = {
       { image: './assets/images/brand/splash.png', backgroundColor: '#FAFAFA', imageWidth: 200 },
     ],
     'expo-font',
-    'expo-localization',
+    // None of the app's languages is written from right to left.
+    ['expo-localization', { supportsRTL: false }],
     'expo-web-browser',
     'expo-apple-authentication',
     'expo-secure-store',

@@ -37,14 +37,28 @@ const withBuildFields: ConfigPlugin = (config) =>
     return mod;
   });
 
-/** The attribution service has backup rules, too. Those of the secure store win: they keep the session out of backups. */
-const BACKUP_RULES = ['android:fullBackupContent', 'android:dataExtractionRules'];
+/**
+ * Libraries may set these, too, and the app's values win. The attribution service has backup rules, but those of the
+ * secure store keep the session out of backups.
+ */
+const OWN_VALUES = ['android:fullBackupContent', 'android:dataExtractionRules', 'android:supportsRtl'];
 
-const withBackupRules: ConfigPlugin = (config) =>
+const withOwnValues: ConfigPlugin = (config) =>
   withAndroidManifest(config, (mod) => {
     const { $: attributes } = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults);
     const replaced = attributes['tools:replace']?.split(/\s*,\s*/) ?? [];
-    attributes['tools:replace'] = [...new Set([...replaced, ...BACKUP_RULES])].join(',');
+    attributes['tools:replace'] = [...new Set([...replaced, ...OWN_VALUES])].join(',');
+    return mod;
+  });
+
+/** React Native adapts to these by itself. Otherwise the app would start anew, and typed words would be lost. */
+const HANDLED_CHANGES = ['fontScale', 'navigation'];
+
+const withHandledChanges: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (mod) => {
+    const { $: attributes } = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults);
+    const handled = attributes['android:configChanges']?.split('|') ?? [];
+    attributes['android:configChanges'] = [...new Set([...handled, ...HANDLED_CHANGES])].join('|');
     return mod;
   });
 
@@ -84,6 +98,6 @@ const withKeepRules: ConfigPlugin = (config) =>
 
 /** What the packages need for an Android build, and their own plugins leave out. */
 const withAndroidBuild: ConfigPlugin = (config) =>
-  withPlugins(config, [withBuildFields, withBackupRules, withKeepRules]);
+  withPlugins(config, [withBuildFields, withOwnValues, withHandledChanges, withKeepRules]);
 
 export default withAndroidBuild;

@@ -23,7 +23,9 @@ const MANIFEST: readonly (readonly [what: string, pattern: RegExp])[] = [
   ],
   // Libraries bring backup rules of their own. Without `tools:replace` the manifests can't be merged.
   ['the backup rules of the secure store', /android:fullBackupContent="@xml\/secure_store_backup_rules"/],
-  ['the last word on backups', /tools:replace="android:fullBackupContent,android:dataExtractionRules"/],
+  ['the last word on backups', /tools:replace="android:fullBackupContent,android:dataExtractionRules[",]/],
+  ['the left-to-right layout', /android:supportsRtl="false"/],
+  ['new font sizes without a restart', /android:configChanges="[^"]*\bfontScale\b/],
 ];
 
 /** Classes that are looked up by name: a release build would remove or rename them. */
