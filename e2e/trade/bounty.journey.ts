@@ -197,7 +197,7 @@ test('a refused save keeps the form, and a draft left half-way is whole', async 
   await expect(card).toHaveCount(0);
 });
 
-test('the editor leaves a draft that was published meanwhile, and survives a lost answer', async ({
+test('what another phone does with a draft shows before it is paid, and a lost answer does no harm', async ({
   app,
   backend,
   page,
@@ -211,11 +211,21 @@ test('the editor leaves a draft that was published meanwhile, and survives a los
   await page.goBack();
   await expect(page).toHaveURL('/world');
 
-  await loseNextAnswer(page, '**/bounty/tasks/5152/submit');
   await app.open('/bounty/create?taskId=5152');
+  await button(page, 'Preview').click();
+  await expect(shown(page, '40 tokens')).toBeVisible();
+  await backend.control('set', { record: 'task', id: '5152', fields: { rewardPerSlot: 333 } });
+  await button(page, 'Post').click();
+  await expect(shown(page, 'Changed on another device. Check it and post again.')).toBeVisible();
+  await expect(shown(page, '333 tokens')).toBeVisible();
+  expect(await balanceOn(backend)).toBe(BALANCE);
+  await button(page, 'Back to edit').click();
+  await expect(page.getByLabel('Reward')).toHaveValue('333');
+
+  await loseNextAnswer(page, '**/bounty/tasks/5152/submit');
   await button(page, 'Post').click();
   await expect(page).toHaveURL('/bounty/5152');
-  expect(await balanceOn(backend)).toBe(BALANCE - 40 * 3);
+  expect(await balanceOn(backend)).toBe(BALANCE - 333 * 3);
 });
 
 test('a delivery goes through changes, the Agent review and an appeal to the platform', async ({

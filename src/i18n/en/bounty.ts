@@ -240,6 +240,7 @@ export const bounty = {
       published: 'Bounty published.',
       incomplete: 'Please complete all required fields.',
       missing: 'Still missing: {{fields}}',
+      changed: 'Changed on another device. Check it and post again.',
       insufficientBalance: 'Insufficient balance. Please top up and try again.',
     },
   },

@@ -246,6 +246,7 @@ export const bounty: Translated<'bounty'> = {
       published: 'Encargo publicado.',
       incomplete: 'Completa todos los campos obligatorios.',
       missing: 'Falta por completar: {{fields}}',
+      changed: 'Cambió en otro dispositivo. Revísalo y vuelve a publicar.',
       insufficientBalance: 'Saldo insuficiente. Recarga e inténtalo de nuevo.',
     },
   },

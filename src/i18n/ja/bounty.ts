@@ -242,6 +242,7 @@ export const bounty: Translated<'bounty'> = {
       published: '依頼を投稿しました。',
       incomplete: '必須項目をすべて入力してください。',
       missing: '未入力: {{fields}}',
+      changed: '別の端末で変更されました。確認して、もう一度投稿してください。',
       insufficientBalance: '残高が不足しています。チャージしてから、もう一度お試しください。',
     },
   },

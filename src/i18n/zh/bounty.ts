@@ -241,6 +241,7 @@ export const bounty: Translated<'bounty'> = {
       published: '委托已发布。',
       incomplete: '请填写所有必填项。',
       missing: '还缺少：{{fields}}',
+      changed: '已在其他设备上修改，请确认后再发布。',
       insufficientBalance: '余额不足，请充值后重试。',
     },
   },

@@ -1,10 +1,16 @@
-import { updateBountyDraft } from '@/core/api/bounty';
+import { getBountyTask, updateBountyDraft } from '@/core/api/bounty';
 import { inTime } from '@/core/commands/inTime';
 import type { BountyDraftRequest, BountyTask } from '@/core/records/bounty';
 import { sameUserCheck } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
 import { isCompletePair } from '../sections/sectionRules';
-import { fieldsFromTask, toDraftRequest, unsavableTexts, type BountyEditorFields } from './draftRules';
+import {
+  fieldsFromTask,
+  mergeFields,
+  toDraftRequest,
+  unsavableTexts,
+  type BountyEditorFields,
+} from './draftRules';
 
 const AUTOSAVE_DELAY_MS = 800;
 /** On a phone a request may stay without an end; nobody waits for such a one for good. */
@@ -35,7 +41,7 @@ const savers = createKeptValues<DraftSaver>();
 
 export const findSaver = (draftId: string): DraftSaver | undefined => savers.keptFor(draftId).get();
 
-/** Gives the draft's one saver. It takes over what was read, unless it holds changes that the server lacks. */
+/** Gives the draft's one saver, which takes over what was read. */
 export function saverFor(draft: BountyTask): DraftSaver {
   const saver = findSaver(draft.id) ?? new DraftSaver(draft);
   savers.keptFor(draft.id).set(saver);
@@ -86,11 +92,24 @@ export class DraftSaver {
     return !isSettled || this.unsavable().length > 0 || !fields.faq.every(isCompletePair);
   }
 
+  /** Shows what another phone has changed. What was changed here stays, and is saved next. */
   takeOver(draft: BountyTask): void {
-    if (this.isAhead) return;
-    const fields = fieldsFromTask(draft);
-    this.#sent = toDraftRequest(fields);
-    this.#set({ fields, saveStatus: 'idle' });
+    const { fields, saveStatus, isPublishing } = this.#state;
+    // The server may lack the last save: what it had before would pass for a change.
+    if (saveStatus === 'saving' || saveStatus === 'error' || isPublishing) return;
+    const stored = fieldsFromTask(draft);
+    this.#set({ fields: mergeFields(fields, stored, this.#sent), saveStatus: 'idle' });
+    this.#sent = { ...this.#sent, ...toDraftRequest(stored) };
+  }
+
+  /** Reads the draft. Saves wait for it, as each sends the whole form, with all that is old in it. */
+  readAgain(): void {
+    this.#lastSave = this.#lastSave
+      .then(() => inTime(getBountyTask({ path: { taskId: this.draftId } }), ANSWER_WAIT_MS))
+      .then(
+        (task) => task.status === 'draft' && this.takeOver(task),
+        () => undefined,
+      );
   }
 
   /** The texts in whose place the server holds others, although everything was saved. */

@@ -44,6 +44,12 @@ export const fieldsFromTask = (task: BountyTask): BountyEditorFields => ({
   faq: task.faq.map(readFaqItem),
 });
 
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** Whether both would be posted alike, as far as the server tells. */
+export const isSameDraft = (one: BountyTask, other: BountyTask): boolean =>
+  isSame(fieldsFromTask(one), fieldsFromTask(other));
+
 /** UTC with milliseconds; a text that can't be read goes as it is. */
 export function normalizeDraftDeadlineForWire(deadline: string | null | undefined): string | null {
   const instant = parseServerTimestampMs(deadline);
@@ -69,6 +75,21 @@ export function toDraftRequest(fields: BountyEditorFields): BountyDraftRequest {
     quota,
     faq: fields.faq.filter(isCompletePair),
   };
+}
+
+/** The form's fields, but those that another phone has changed since the last save, unless they were changed here too. */
+export function mergeFields(
+  fields: BountyEditorFields,
+  stored: BountyEditorFields,
+  lastSent: BountyDraftRequest,
+): BountyEditorFields {
+  const own: Record<string, unknown> = { ...toDraftRequest(fields) };
+  const theirs: Record<string, unknown> = { ...toDraftRequest(stored) };
+  const before: Record<string, unknown> = { ...lastSent };
+  const changed = Object.entries(stored).filter(
+    ([name]) => name in theirs && !isSame(theirs[name], before[name]) && isSame(own[name], before[name]),
+  );
+  return { ...fields, ...Object.fromEntries(changed) };
 }
 
 /**

@@ -4,6 +4,7 @@ import { connectionFailure } from '@/core/api/request/errors';
 import type { BountyDraftRequest } from '@/core/records/bounty';
 import { signInAs } from '@/core/session/testSession';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
+import { appState, type AppPhase } from '@/platform/app/appState';
 import { taskWith } from '../task/testTasks';
 import type { BountyEditorFields } from './draftRules';
 import { findSaver } from './DraftSaver';
@@ -129,6 +130,32 @@ test('what could not be saved waits for the next editor, which saves it', async 
   // With nothing unsaved the server is asked, as another phone may have written.
   server.draft.brief = 'Whistle it';
   expect((await openEditor()).form().fields.brief).toBe('Whistle it');
+});
+
+test('back in the foreground the form shows what another phone has saved, and keeps what is typed meanwhile', async () => {
+  const subscribe = jest.spyOn(appState, 'subscribe');
+  const editor = await openEditor();
+  const enter = (phase: AppPhase) => subscribe.mock.calls.forEach(([listener]) => listener(phase));
+  await editor.type({ title: 'A hum ', claimTtlSeconds: 3600 }, 0);
+  await act(async () => enter('background'));
+  expect(server.draft.title).toBe('A hum');
+
+  const release = holdNext();
+  jest.mocked(getBountyTask).mockImplementationOnce(async () => {
+    await onTheWay();
+    return server.draft;
+  });
+  Object.assign(server.draft, { brief: 'Whistle it', rewardPerSlot: 50 });
+  await act(async () => enter('active'));
+  await editor.type({ rewardPerSlot: '20' });
+  await release(true);
+  expect(editor.form().fields).toMatchObject({
+    title: 'A hum ',
+    brief: 'Whistle it',
+    rewardPerSlot: '20',
+    claimTtlSeconds: 3600,
+  });
+  expect(server.draft).toMatchObject({ brief: 'Whistle it', rewardPerSlot: 20 });
 });
 
 test('a read that ends after its page was left does not undo what was written in the next', async () => {

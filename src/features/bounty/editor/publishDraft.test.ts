@@ -30,9 +30,9 @@ test.each<[string, { save?: Error; submit: Error; canLook: boolean }, boolean]>(
     if (!server.canLook) throw cut;
     return taskWith({ status: 'draft' });
   });
-  const saveFirst = async () => {
+  const prepare = async () => {
     if (server.save) throw server.save;
   };
-  const error = await publishDraft('1', saveFirst).catch((reason: unknown) => reason);
+  const error = await publishDraft('1', prepare).catch((reason: unknown) => reason);
   expect([error instanceof Error, isUnconfirmed(error)]).toEqual([true, isUnknown]);
 });

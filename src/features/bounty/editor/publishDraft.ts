@@ -23,13 +23,16 @@ export const hasLeftDrafts = (taskId: string): Promise<boolean | null> =>
     () => null,
   );
 
-/** Publishes the draft, which pays its rewards in advance, and resolves to the published task's id. */
-export async function publishDraft(draftId: string, saveFirst?: () => Promise<void>): Promise<string> {
+/**
+ * Publishes the draft, which pays its rewards in advance, and resolves to the published task's id. If `prepare` fails,
+ * nothing is sent.
+ */
+export async function publishDraft(draftId: string, prepare: () => Promise<void>): Promise<string> {
   const checkUser = sameUserCheck();
   let taskId = draftId;
   let isSent = false;
   try {
-    await saveFirst?.();
+    await prepare();
     checkUser();
     isSent = true;
     taskId = (await submitBountyDraft(draftId))?.id ?? draftId;

@@ -6,6 +6,7 @@ import { currentSessionEpoch } from '@/core/session/identity';
 import i18n, { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+import { appState } from '@/platform/app/appState';
 import {
   deadlineIn,
   isComplete,
@@ -101,7 +102,19 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
     saver.close();
     onNoLongerDraft();
   });
-  useOnFocusReturn(() => void checkStillDraft());
+  useOnFocusReturn(() => {
+    void checkStillDraft();
+    saver.readAgain();
+  });
+  useEffect(
+    () =>
+      appState.subscribe((phase) => {
+        if (phase === 'active') saver.readAgain();
+        // A failure shows in `saveStatus`.
+        else saver.flush().catch(() => undefined);
+      }),
+    [saver],
+  );
 
   return {
     fields,

@@ -1,5 +1,6 @@
 import { getBountyTask } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
+import { explainedFailure } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
@@ -8,7 +9,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useToast } from '@/ui/useToast';
-import { fieldsFromTask, isComplete, previewActor } from './draftRules';
+import { fieldsFromTask, isComplete, isSameDraft, previewActor } from './draftRules';
 import { draftWritesEnded, findSaver, saverFor } from './DraftSaver';
 import { publishDraft, publishFailureText } from './publishDraft';
 
@@ -17,7 +18,7 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
   const { followThrough } = useFollowThrough();
   const { toast, showToast } = useToast();
   const profile = useUserProfileStore((state) => state.profile);
-  const { result, retry } = useLoad({
+  const { result, retry, update } = useLoad({
     key: `task:${taskId}`,
     gate: useAuthIdentity().isAuthenticated && taskId ? 'load' : 'wait',
     load: async () => {
@@ -25,14 +26,21 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
       return getBountyTask({ path: { taskId } });
     },
   });
-  // Meanwhile the draft may have been edited elsewhere, and what is posted must be what shows here.
+  // Meanwhile the draft may have been edited.
   useOnFocusReturn(() => void retry());
   const task = getData(result);
 
   const publish = useCommand(async () => {
     if (!task || !isComplete(fieldsFromTask(task))) return showToast(t('create.toasts.incomplete'));
+    const checkUnchanged = async () => {
+      const latest = await getBountyTask({ path: { taskId } });
+      // A task that is no draft any more was published: `publishDraft` finds that out, and succeeds.
+      if (latest.status !== 'draft' || isSameDraft(latest, task)) return;
+      update(() => latest);
+      throw explainedFailure(t('create.toasts.changed'));
+    };
     const saver = findSaver(taskId) ?? saverFor(task);
-    const published = saver.publish(() => publishDraft(taskId));
+    const published = saver.publish(() => publishDraft(taskId, checkUnchanged));
     await followThrough(published, t('post:composer.publishFailed')).then(onPublished, (error: unknown) =>
       showToast(publishFailureText(error)),
     );
