@@ -87,8 +87,11 @@ test('the editor opens by link once, after a failed first load too', async ({ ap
   await nameField(page).fill('👩‍🔧 Ada');
   await expect(page.getByTestId('profile-avatar')).toHaveText('👩‍🔧');
   await expect(page).toHaveURL('/me');
+  // Another phone may have changed the rest.
+  await backend.control('set', { record: 'user', id: 'user_ada', fields: { bio: 'Bells, lately.' } });
   await button(page, 'Save').click();
   await expect(button(page, 'Edit Profile')).toBeVisible();
+  await expect(page.getByTestId('profile-card')).toContainText('Bells, lately.');
 
   const loads = (await backend.requests(PROFILE)).length;
   await page.getByTestId('tab-world').click();

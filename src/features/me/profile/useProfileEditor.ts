@@ -7,12 +7,25 @@ import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import type { AnyUserProfile } from './profileRules';
 
-/** What a save sends; an empty text clears its field. */
+/** An empty text clears its field. */
 interface ProfileDraft {
   avatarUrl: string;
   name: string;
   bio: string;
 }
+
+const draftOf = ({ avatarUrl, name, bio }: AnyUserProfile): ProfileDraft => ({
+  avatarUrl: avatarUrl ?? '',
+  name: name ?? '',
+  bio: bio ?? '',
+});
+
+/** Only what was changed here: another phone may have changed the rest. */
+const changesOf = (opened: ProfileDraft, { avatarUrl, name, bio }: ProfileDraft): Partial<ProfileDraft> => ({
+  ...(avatarUrl !== opened.avatarUrl && { avatarUrl }),
+  ...(name !== opened.name && { name }),
+  ...(bio !== opened.bio && { bio }),
+});
 
 /** A picked picture stays out of the draft until it is uploaded, so a save never sends a local file. */
 interface AvatarUpload {
@@ -34,6 +47,7 @@ export function useProfileEditor(
   const { t } = useTranslation('me');
   const { followThrough } = useFollowThrough();
   const [draft, setDraft] = useState<ProfileDraft | null>(null);
+  const [opened, setOpened] = useState(() => draftOf(profile));
   const [upload, setUpload] = useState<AvatarUpload | null>(null);
   const lane = useLane();
 
@@ -41,7 +55,7 @@ export function useProfileEditor(
 
   const save = useCommand(
     (fields: ProfileDraft) =>
-      followThrough(saveOwnSettings(fields), t('profile.errors.saveProfileFailed')).then(
+      followThrough(saveOwnSettings(changesOf(opened, fields)), t('profile.errors.saveProfileFailed')).then(
         () => {
           setDraft(null);
           onProfileUpdate?.();
@@ -75,8 +89,9 @@ export function useProfileEditor(
   );
 
   const openEditing = () => {
-    const { avatarUrl, name, bio } = profile;
-    setDraft((held) => held ?? { avatarUrl: avatarUrl ?? '', name: name ?? '', bio: bio ?? '' });
+    if (draft) return;
+    setOpened(draftOf(profile));
+    setDraft(draftOf(profile));
   };
 
   return {
