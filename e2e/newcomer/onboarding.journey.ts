@@ -40,6 +40,20 @@ test('a newcomer who returns to an unfinished onboarding meets the gate, and is 
   await expect(page).toHaveURL('/world');
 });
 
+test('an onboarding that was finished on another phone keeps the profile as it is', async ({
+  app,
+  backend,
+  page,
+}) => {
+  await app.signIn('ben');
+  await app.open();
+  await expect(page.getByRole('textbox', { name: 'Your name' })).toBeVisible();
+  const fields = { onboardedAt: new Date().toISOString() };
+  await backend.control('set', { record: 'user', id: 'user_ben', fields });
+  await completeOnboarding(page);
+  expect(await backend.requests({ path: 'users/me/onboarding/complete' })).toHaveLength(0);
+});
+
 test('the onboarding closes a sign-in form that lies under the terms', async ({ app, backend, page }) => {
   await app.open();
   await backend.control('next', { path: 'users/me/profile', delayMs: 2000 });

@@ -37,6 +37,11 @@ async function loadSession(signal: AbortSignal): Promise<boolean> {
 
 async function submitDraft(draft: OnboardingSession): Promise<void> {
   const epoch = currentSessionEpoch();
+  // Another phone may have finished it, and these answers would replace all that the profile has become since.
+  const remote = await fetchOnboardingSession();
+  if (epoch !== currentSessionEpoch()) return;
+  if (remote.progress.completed) return keepCompleted(remote);
+
   const { version, steps } = draft.config;
   const session = await completeOnboarding({ configVersion: version, profile: createRequestProfile(draft) });
   if (epoch !== currentSessionEpoch()) return;
