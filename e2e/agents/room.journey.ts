@@ -170,8 +170,14 @@ test('a visitor is nudged to follow, and hears the room only while she does', as
 
   await backend.control('next', { path: 'follows', status: 500 });
   await Promise.all([page.waitForResponse('**/follows'), button(page, 'Follow').click()]);
+  // The room is drawn anew once the server has answered, and what is written meanwhile stays.
+  await backend.control('next', { path: 'follows', delayMs: 1500 });
   await button(page, 'Follow').click();
+  await button(page, 'Open comments').last().click();
+  await page.getByRole('textbox').fill('Measured.');
   await joined;
+  await expect(page.getByRole('textbox')).toHaveValue('Measured.');
+  await button(page, 'Dismiss comments').click({ position: { x: 20, y: 20 } });
   await expect(button(page, 'Following')).toBeVisible();
   await think(backend, DOVETAIL, 'Measure twice');
   await expect(page.getByText('Measure twice')).toBeInViewport();

@@ -58,7 +58,6 @@ function AgentRoom({ agentId }: { agentId: string }) {
     return (
       <MomentActionsContext value={actions}>
         <RoomView model={model} room={room} onBack={goBack} />
-        {commentSheet ? <CommentBottomSheet key={commentSheet.contentId} visible {...commentSheet} /> : null}
       </MomentActionsContext>
     );
   };
@@ -66,6 +65,8 @@ function AgentRoom({ agentId }: { agentId: string }) {
   return (
     <View style={[styles.page, { paddingTop: top }]} testID="agent-room-screen">
       {renderBody()}
+      {/* Apart from the room, which is drawn anew while somebody writes. */}
+      {commentSheet ? <CommentBottomSheet key={commentSheet.contentId} visible {...commentSheet} /> : null}
       {toast}
     </View>
   );
