@@ -182,7 +182,12 @@ test('a menu outlasts the finger that opened it, and deleting leaves the reader 
   await expect(button(page, 'Jump to latest message')).toBeVisible();
 });
 
-test('two open chats with one agent show the same', async ({ app, page, phone }) => {
+test('all open chats with one agent show the same, on other phones too', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
   app.expectErrors(/ERR_/);
   await giveConsent(page);
   await app.signIn('ada');
@@ -197,6 +202,14 @@ test('two open chats with one agent show the same', async ({ app, page, phone })
   await page.goBack();
   await expect(page).toHaveURL('/kestfold');
   await expect(ownMessage(page, 'Is it eaten?').getByRole('img', { name: 'Read' })).toBeVisible();
+
+  const authorization = (await backend.requests(SENDS)).at(-1)?.headers.authorization ?? '';
+  await fetch(`${backend.url}/api/v1/home/agents/1001/messages`, {
+    method: 'POST',
+    headers: { authorization, 'content-type': 'application/json' },
+    body: JSON.stringify({ messageType: 'text', body: 'From the tablet?' }),
+  });
+  await expect(ownMessage(page, 'From the tablet?').getByRole('img', { name: 'Read' })).toBeVisible();
 });
 
 test('on a small phone the keyboard leaves the latest message in sight', async ({

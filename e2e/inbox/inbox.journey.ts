@@ -45,6 +45,12 @@ test('the last conversation goes to the top when its agent writes', async ({ app
   await conversation(page, 'Dormouse').click();
   await expect(page).toHaveURL('/chat/1122');
   await expect.poll(icon).toBe(before);
+  // What arrives while the phone is in a pocket waits to be seen.
+  await phone.use(({ appState }) => appState.set('background'));
+  await backend.control('act', { do: 'reply', agent: '1122' });
+  await expect.poll(icon).toBe(before + 1);
+  await phone.use(({ appState }) => appState.set('active'));
+  await expect.poll(icon).toBe(before);
   await page.goBack();
   await expectUnread(0);
   await expect(conversation(page, 'Dormouse')).toContainText(/\d:\d\d$/);

@@ -88,9 +88,11 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
       const event = readLiveEvent(sent, agentId, messages);
       if (event?.kind === 'profile') onAgentProfileUpdated(event.profile);
       else if (event) applyLiveEvent(conversation, event);
-      // It may answer one whose own answer was lost.
+      // It may answer one whose own answer was lost, or one that was written on another device.
       const hasUnsent = messages.some(({ id }) => isOptimisticMessageId(id));
-      if (event?.kind === 'message' && hasUnsent) void reload();
+      const readUpdates = event && 'readUpdates' in event ? event.readUpdates : [];
+      const lacksSome = readUpdates.some((update) => !messages.some(({ id }) => id === update.id));
+      if (lacksSome || (event?.kind === 'message' && hasUnsent)) void reload();
     },
   });
 

@@ -1,16 +1,18 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { ChatMessage } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
+import { useIsInSight } from '@/navigation/useIsInSight';
 import { isUnread } from '../conversation/timeline';
 import type { Conversation } from '../shared/useConversation';
 
-/** Keeps the agent's messages read while their chat is open. One that the server didn't take isn't posted again. */
+/** Keeps the agent's messages read while the user sees their chat. One that the server didn't take isn't posted again. */
 export function useReadMarking({
   viewModel: { messages, hasInitialFetchResolved },
   markRead,
 }: Conversation): void {
   const inFlight = useRef(new Set<Id>());
   const givenUp = useRef(new Set<Id>());
+  const isInSight = useIsInSight();
 
   const mark = useEffectEvent(async (message: ChatMessage) => {
     if (inFlight.current.has(message.id)) return;
@@ -20,8 +22,8 @@ export function useReadMarking({
   });
 
   useEffect(() => {
-    if (!hasInitialFetchResolved) return;
+    if (!isInSight || !hasInitialFetchResolved) return;
     const newest = messages.findLast((message) => isUnread(message) && !givenUp.current.has(message.id));
     if (newest) void mark(newest);
-  }, [messages, hasInitialFetchResolved]);
+  }, [messages, hasInitialFetchResolved, isInSight]);
 }

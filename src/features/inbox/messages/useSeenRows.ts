@@ -1,9 +1,8 @@
 import type { FlashListRef, ViewToken } from '@shopify/flash-list';
-import { useIsFocused } from 'expo-router';
-import { useEffect, useRef, useSyncExternalStore } from 'react';
+import { useEffect, useRef } from 'react';
 import type { MessageInboxItem } from '@/core/records/inbox';
 import type { Id } from '@/core/records/shared';
-import { appState } from '@/platform/app/appState';
+import { useIsInSight } from '@/navigation/useIsInSight';
 
 const SEEN = { itemVisiblePercentThreshold: 50, minimumViewTime: 300 };
 
@@ -14,9 +13,7 @@ export function useSeenRows(
   onSeen: (ids: Id[]) => void,
 ) {
   const ref = useRef<FlashListRef<MessageInboxItem>>(null);
-  const isFocused = useIsFocused();
-  const phase = useSyncExternalStore(appState.subscribe, appState.current, appState.current);
-  const isInSight = isShown && isFocused && phase === 'active';
+  const isInSight = useIsInSight() && isShown;
 
   // The list reports changed positions only: a new row that takes the place of another would go unnoticed.
   useEffect(() => {
