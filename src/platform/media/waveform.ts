@@ -11,6 +11,8 @@ export async function readWaveform(file: string, barCount: number, signal?: Abor
   // Given a path, the library chooses its decoder by the file extension, which cached files lack.
   const bytes = await new File(toFileUri(file)).arrayBuffer();
   const sound = signal?.aborted ? null : await decodeAudioData(bytes, WAVEFORM_SAMPLE_RATE_HZ);
-  if (!sound || signal?.aborted) throw new Error('Reading the waveform was stopped');
+  // The decoder reads the bytes on a thread of its own without holding them: they must be in use here until then.
+  if (!sound || signal?.aborted || bytes.byteLength === 0)
+    throw new Error('Reading the waveform was stopped');
   return measureBars(sound, barCount);
 }
