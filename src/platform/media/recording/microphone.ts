@@ -63,9 +63,9 @@ const openInput: OpenInput = async (onSamples) => {
     try {
       stream.stop();
     } finally {
+      releaseSession();
       stream.release();
       await leaveMeasurementMode();
-      releaseSession();
     }
   };
   try {
