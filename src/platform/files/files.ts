@@ -1,5 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
+import { Platform } from 'react-native';
 
 /** Files on this phone by their URIs. The app writes only into folders of its cache. */
 export interface LocalFiles {
@@ -40,6 +41,12 @@ async function putCached(
   return new File(directory, name).uri;
 }
 
+/** Android downloads on the one thread that serves all Expo modules, unless it is to report its progress. */
+const downloadOptions = {
+  idempotent: true,
+  ...(Platform.OS === 'android' && { onProgress: () => undefined }),
+};
+
 export const files: LocalFiles = {
   sizeOf: (uri) => new File(uri).size,
   findCached(folder, name) {
@@ -48,7 +55,7 @@ export const files: LocalFiles = {
   },
   writeCached: (folder, name, bytes) => putCached(folder, name, (file) => file.write(bytes)),
   downloadCached: (url, folder, name) =>
-    putCached(folder, name, (file) => File.downloadFileAsync(url, file, { idempotent: true })),
+    putCached(folder, name, (file) => File.downloadFileAsync(url, file, downloadOptions)),
   copyRange(uri, offset, length) {
     return putCached('ranges', randomUUID(), async (file) => {
       const source = new File(uri).open(FileMode.ReadOnly);
