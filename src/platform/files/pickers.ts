@@ -1,8 +1,11 @@
+import { randomUUID } from 'expo-crypto';
 import { getDocumentAsync } from 'expo-document-picker';
+import { File, FileMode, Paths } from 'expo-file-system';
 import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode as Representation,
 } from 'expo-image-picker';
+import { Platform } from 'react-native';
 import { modalsGone } from '../screens/modalExit';
 
 export interface PickMediaOptions {
@@ -36,6 +39,29 @@ export interface Pickers {
   pickDocument(): Promise<PickedDocument | null>;
 }
 
+const isAndroid = Platform.OS === 'android';
+
+async function copyToCache(uri: string, name: string): Promise<string> {
+  const copy = new File(Paths.cache, `${randomUUID()}${Paths.extname(name)}`);
+  await new File(uri).copy(copy);
+  return copy.uri;
+}
+
+/**
+ * Android's picker copies the camera's notes into the JPEG that it hands over, right at its start. On older phones they
+ * tell where the photo was taken.
+ */
+async function blankNotes(uri: string): Promise<void> {
+  const photo = new File(uri).open(FileMode.ReadWrite);
+  try {
+    const [, , marker, segment, high = 0, low = 0] = await photo.readBytes(6);
+    // The length counts its own two bytes.
+    if (marker === 0xff && segment === 0xe1) await photo.writeBytes(new Uint8Array(256 * high + low - 2));
+  } finally {
+    photo.close();
+  }
+}
+
 export const pickers: Pickers = {
   async pickMedia({ kind, limit = 1, quality, allowsEditing = false }) {
     await modalsGone();
@@ -48,6 +74,7 @@ export const pickers: Pickers = {
       // An iPhone's HEIC photos would come as they are, with the place where they were taken.
       preferredAssetRepresentationMode: kind === 'image' ? Representation.Compatible : Representation.Current,
     });
+    if (isAndroid && kind === 'image') await Promise.all((assets ?? []).map(({ uri }) => blankNotes(uri)));
     return (assets ?? []).map(({ uri, fileName, mimeType, width, height, duration }) => ({
       uri,
       fileName: fileName ?? null,
@@ -59,10 +86,16 @@ export const pickers: Pickers = {
   },
   async pickDocument() {
     await modalsGone();
-    const { assets } = await getDocumentAsync({ type: '*/*', multiple: false, copyToCacheDirectory: true });
+    // Android's picker would copy on the thread that draws, and freeze the app until a large file is there.
+    const { assets } = await getDocumentAsync({
+      type: '*/*',
+      multiple: false,
+      copyToCacheDirectory: !isAndroid,
+    });
     const document = assets?.[0];
     if (!document) return null;
-    const { uri, name, mimeType, size } = document;
+    const { name, mimeType, size } = document;
+    const uri = isAndroid ? await copyToCache(document.uri, name) : document.uri;
     return { uri, name: name || null, mimeType: mimeType ?? null, sizeBytes: size ?? null };
   },
 };
