@@ -62,7 +62,14 @@ test('a draft outlives a restart, but not its author', async ({ app, page, phone
   await app.signIn('ada');
   await app.open('/post/create');
   await input(page).fill('Half a thought');
-  await addPhotos(page, 'pond');
+  const choice = page.waitForEvent('filechooser');
+  await button(page, 'Add to your post').click();
+  const picker = await choice;
+  // A phone takes seconds to hand over large photos, and the post would go without them.
+  await expect(button(page, 'Post')).toBeDisabled();
+  await picker.setFiles('assets/images/brand/icon.png');
+  await expect(button(page, 'Photos 1')).toBeVisible();
+  await expect(button(page, 'Post')).toBeEnabled();
   await phone.use(({ storage }) => void (storage.writes.failing = true));
   await phone.use(({ backButton }) => backButton.press());
   await answer(page, 'Save draft');

@@ -50,7 +50,8 @@ function Composer() {
     keyboard.dismiss();
     setLayer(next);
   };
-  const isPublishDisabled = isPublishing || !canPublish(draft);
+  // The phone may take seconds to hand over what was picked.
+  const isPublishDisabled = isPublishing || composer.isAddingPhotos || !canPublish(draft);
   const mentionCount = draft.mentions.length;
 
   return (
@@ -87,6 +88,7 @@ function Composer() {
         <PostMediaGrid
           media={draft.media}
           canAdd={draft.media.length < MAX_POST_IMAGES}
+          isAdding={composer.isAddingPhotos}
           containerWidth={width - 2 * SIDE_MARGIN}
           onAddPress={composer.addPhotos}
           onRemove={composer.removeMedia}

@@ -1,11 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { createBountyAppeal, listBountyAppeals } from '@/core/api/bounty';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
+import { pickMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import type { BountyOrder } from '@/core/records/bounty';
 import { useAppealForm } from './useAppealForm';
 import { useAppeals } from './useAppeals';
 
 jest.mock('@/core/api/bounty');
+jest.mock('@/core/api/upload/material');
 let mockIsFocused = true;
 jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
@@ -48,6 +50,23 @@ test('an appeal whose answer was lost is not taken for another one, which keeps 
     'Too short, and out of tune.',
     [],
   ]);
+});
+
+test('no appeal is filed while the phone prepares the picture that was chosen for it', async () => {
+  const appeal = jest.mocked(createBountyAppeal).mockClear();
+  let handOver = (_: PickedMaterialFile | null) => {};
+  jest.mocked(pickMaterial).mockReturnValue(new Promise((resolve) => (handOver = resolve)));
+  const { result } = await renderHook(() =>
+    useAppealForm({ orderId: '12', agentId: '1', onSubmitted: jest.fn(), onFailed: jest.fn() }, true),
+  );
+  await act(async () => result.current.setDescription('See the picture.'));
+  await act(async () => void result.current.addEvidence());
+  await act(() => result.current.submit());
+  expect([result.current.isBusy, appeal.mock.calls]).toEqual([true, []]);
+
+  await act(async () => handOver(null));
+  await act(() => result.current.submit());
+  expect([result.current.isBusy, appeal.mock.calls.length]).toEqual([false, 1]);
 });
 
 test('an appeal that nobody knew to be filed shows on return, when its order offers no other', async () => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { createBountyAppeal, listBountyAppeals } from '@/core/api/bounty';
-import { pickMaterial, uploadPickedMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
+import { pickMaterial, uploadPickedMaterial } from '@/core/api/upload/material';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import type { BountyAppealRequest } from '@/core/records/bounty';
@@ -48,12 +48,15 @@ export function useAppealForm({ orderId, agentId, onSubmitted, onFailed }: Appea
   const request = toAppealRequest(fields);
   const hasRoomForEvidence = fields.evidence.length < MAX_EVIDENCE;
 
-  // An appeal filed during an upload would lack its picture.
+  // An appeal filed meanwhile would lack its picture.
   const lane = useLane();
-  const upload = useCommand(
-    async (owner: string, file: PickedMaterialFile) => {
+  const addEvidence = useCommand(
+    async () => {
+      if (!agentId || !hasRoomForEvidence) return;
+      const file = await pickMaterial('image').catch(() => null);
+      if (!file) return;
       setErrorText(null);
-      const stored = uploadPickedMaterial({ agentId: owner, file, onPreviewState: () => undefined });
+      const stored = uploadPickedMaterial({ agentId, file, onPreviewState: () => undefined });
       await followThrough(stored, t('orders.appeal.evidenceUploadFailed')).then(
         ({ objectKey }) =>
           setFields((held) => ({
@@ -64,11 +67,6 @@ export function useAppealForm({ orderId, agentId, onSubmitted, onFailed }: Appea
     },
     { lane },
   );
-  const addEvidence = useCommand(async () => {
-    if (!agentId || !hasRoomForEvidence) return;
-    const file = await pickMaterial('image').catch(() => null);
-    if (file) await upload(agentId, file);
-  });
   const submit = useCommand(
     async () => {
       if (!request) return;
@@ -94,7 +92,7 @@ export function useAppealForm({ orderId, agentId, onSubmitted, onFailed }: Appea
     setDescription: (typed: string) => setFields({ description: cutText(typed, MAX_DESCRIPTION_LENGTH) }),
     hasRoomForEvidence,
     addEvidence,
-    uploading: upload.running.size > 0,
+    uploading: addEvidence.running.size > 0,
     isBusy: lane.running.size > 0,
     isComplete: request !== null,
     submit,

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { formatDuration } from '@/core/format/time';
 import type { MediaDraft } from '@/core/stores/postDraftStore';
 import { useTranslation } from '@/i18n/i18n';
@@ -7,7 +7,7 @@ import { VideoStill } from '@/platform/media/videoStill';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { PlusIcon } from '@/ui/icons/line';
 import { PlayMark } from '@/ui/icons/PlayMark';
-import { inkBlackAlpha, Typography } from '@/ui/tokens';
+import { Colors, inkBlackAlpha, Typography } from '@/ui/tokens';
 
 const COLUMNS = 3;
 const GAP = 8;
@@ -15,6 +15,8 @@ const GAP = 8;
 interface PostMediaGridProps {
   media: readonly MediaDraft[];
   canAdd: boolean;
+  /** Media are being chosen, or prepared by the phone. */
+  isAdding: boolean;
   containerWidth: number;
   onAddPress: () => void;
   onRemove: (id: string) => void;
@@ -23,7 +25,7 @@ interface PostMediaGridProps {
 }
 
 export function PostMediaGrid(props: PostMediaGridProps) {
-  const { media, canAdd, containerWidth, onAddPress, onRemove, onOpenImage, onOpenVideo } = props;
+  const { media, canAdd, isAdding, containerWidth, onAddPress, onRemove, onOpenImage, onOpenVideo } = props;
   const { t } = useTranslation('post');
   const side = Math.floor((containerWidth - GAP * (COLUMNS - 1)) / COLUMNS);
   const square = { width: side, height: side };
@@ -67,10 +69,16 @@ export function PostMediaGrid(props: PostMediaGridProps) {
         <Pressable
           role="button"
           aria-label={t('composer.addTitle')}
+          aria-busy={isAdding}
+          disabled={isAdding}
           onPress={onAddPress}
           style={({ pressed }) => [styles.tile, square, pressed && styles.pressed]}
         >
-          <PlusIcon size={30} strokeWidth={1.5} color={inkBlackAlpha(0.5)} />
+          {isAdding ? (
+            <ActivityIndicator color={Colors.brand} />
+          ) : (
+            <PlusIcon size={30} strokeWidth={1.5} color={inkBlackAlpha(0.5)} />
+          )}
         </Pressable>
       ) : null}
     </View>

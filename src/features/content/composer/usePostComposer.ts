@@ -208,6 +208,7 @@ export function usePostComposer(showToast: (message: string) => void) {
       cursor.current = position;
     },
     addPhotos: () => void addPhotos(),
+    isAddingPhotos: addPhotos.running.size > 0,
     removeMedia: (id: string) =>
       setDraft((latest) => ({ ...latest, media: latest.media.filter((item) => item.id !== id) })),
     setVisibility: (visibility: PostVisibility) => setDraft((latest) => ({ ...latest, visibility })),
