@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { UserPostRequest } from '@/core/records/contents';
 import { signInAs } from '@/core/session/testSession';
+import type { AppPhase } from '@/platform/app/appState';
 import { showAlert } from '@/platform/screens/alert';
 import { storage } from '@/platform/storage';
 import { usePostComposer } from './usePostComposer';
@@ -27,6 +28,17 @@ jest.spyOn(console, 'info').mockImplementation();
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 jest.mock('@/navigation/useLeaveScreen', () => ({ useLeaveScreen: () => () => {} }));
 jest.mock('@/platform/screens/alert', () => ({ showAlert: jest.fn() }));
+const mockListeners = new Set<(phase: AppPhase) => void>();
+jest.mock('@/platform/app/appState', () => ({
+  appState: {
+    subscribe(listener: (phase: AppPhase) => void) {
+      mockListeners.add(listener);
+      return () => void mockListeners.delete(listener);
+    },
+  },
+}));
+const hideApp = () => act(async () => mockListeners.forEach((tell) => tell('background')));
+const storedDrafts = () => storage.getItem('kestova-post-composer-draft-v1');
 jest.mock('@/core/api/request/endpoint', () => ({
   ...jest.requireActual('@/core/api/request/endpoint'),
   loadData: (name: string) =>
@@ -88,6 +100,11 @@ async function open(text?: string) {
 }
 type Composer = Awaited<ReturnType<typeof open>>;
 
+async function postUntil(composer: Composer, ending: Ending) {
+  await composer.post();
+  await end(ending);
+}
+
 /** What one composer after the other opens with. */
 async function drafts() {
   const texts: string[] = [];
@@ -131,11 +148,36 @@ test.each<[Ending, drafts: string[]]>([
   await next.write('Second');
   await next.leave('Save draft');
   // Should the app be killed now, both are there at the next start.
-  expect(await storage.getItem('kestova-post-composer-draft-v1')).toMatch(/Second.*First/);
+  expect(await storedDrafts()).toMatch(/Second.*First/);
 
   await end(ending);
   expect(await drafts()).toEqual(kept);
 });
+
+test.each<[then: string, act: (composer: Composer) => unknown, kept: string[]]>([
+  ['closed by a tapped push', () => {}, ['First, and more']],
+  ['discarded', (composer) => composer.leave('Discard'), []],
+  ['posted', (composer) => postUntil(composer, 'answered'), []],
+  ['posted in vain', (composer) => postUntil(composer, 'refused'), ['First, and more']],
+])(
+  "a post that is stored while the app is away is no other composer's until it is %s",
+  async (_, then, kept) => {
+    const composer = await open('First');
+    await hideApp();
+    await composer.write('First, and more');
+    await hideApp();
+    expect(await storedDrafts()).toMatch(/^{"text":"First, and more"[^{]*}$/);
+    const other = await open();
+    expect(other.text()).toBe('');
+    await other.close();
+
+    await then(composer);
+    // While the page slides away.
+    await hideApp();
+    await composer.close();
+    expect(await drafts()).toEqual(kept);
+  },
+);
 
 test('a post that fails late comes back to the next composer, which is still empty', async () => {
   const slow = await open('First');
@@ -236,6 +278,7 @@ test.each<[Ending, cut: string]>([
     await slow.close();
     const next = await open('Secret');
     await next.hide();
+    await hideApp();
     await next.post();
     mockServer.cut = cut;
     await end(ending);

@@ -19,6 +19,7 @@ import i18n, { useTranslation } from '@/i18n/i18n';
 import { useBackButton } from '@/navigation/useBackButton';
 import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
+import { appState } from '@/platform/app/appState';
 import { showAlert } from '@/platform/screens/alert';
 import { keyboard } from '@/platform/text/keyboard';
 import {
@@ -99,8 +100,9 @@ export function usePostComposer(showToast: (message: string) => void) {
   const cursor = useRef(0);
   /** What the phone keeps of this draft. */
   const stored = useRef<PostDraft | null>(null);
-  /** Whether the draft has been published or discarded. Pending while it is being published. */
-  const isDone = useRef(Promise.resolve(false));
+  /** The draft has been published or discarded. */
+  const isDone = useRef(false);
+  const publishing = useRef<Promise<unknown>>(Promise.resolve());
   /** Whether the draft may have failed before, here or in an earlier composer. What is written afresh has not. */
   const mayHaveFailed = useRef(false);
   useEffect(() => {
@@ -108,19 +110,26 @@ export function usePostComposer(showToast: (message: string) => void) {
   }, [draft]);
 
   const takeOver = useEffectEvent((kept: PostDraft | null) => {
-    if (!kept || stored.current) return;
-    const isWritten = !isUntouched(draft);
+    if (!kept) return;
+    const isWritten = stored.current !== null || !isUntouched(draft);
     // The same may have been written again while its first request was under way.
     if (isWritten && !isSamePost(kept, draft)) return;
+    forget();
     takePostDraft(kept);
     stored.current = kept;
     if (failedDrafts.has(kept)) mayHaveFailed.current = true;
     if (!isWritten) setDraft(restoreDraft(kept, fileExists));
   });
   const saveUnlessDone = useEffectEvent(async (isAuthorHere: () => boolean) => {
-    if ((await isDone.current) || !isAuthorHere()) return;
-    if (isWorthKeeping(draft)) void save();
-    else forget();
+    await publishing.current;
+    if (!isDone.current && isAuthorHere()) keep(draft);
+  });
+  const saveForNow = useEffectEvent(() => {
+    if (isDone.current) return;
+    // This composer goes on with the draft, so no other may get what is stored of it now.
+    const copy = { ...draft };
+    takePostDraft(copy);
+    keep(copy);
   });
   // A post that fails late comes back to a composer that is still empty.
   const [lateWrites, countLateWrite] = useReducer((count: number) => count + 1, 0);
@@ -137,6 +146,8 @@ export function usePostComposer(showToast: (message: string) => void) {
     // A tapped notification or a link closes the composer unasked.
     return () => void saveUnlessDone(() => epoch === currentSessionEpoch());
   }, []);
+  // Android may end the app there, also behind the photo picker.
+  useEffect(() => appState.subscribe((phase) => phase === 'background' && saveForNow()), []);
 
   const addPhotos = useCommand(() =>
     pickPostImages(MAX_POST_IMAGES - draft.media.length).then(
@@ -145,11 +156,16 @@ export function usePostComposer(showToast: (message: string) => void) {
     ),
   );
 
-  function save() {
+  function save(version: PostDraft) {
     const former = stored.current;
-    stored.current = draft;
-    if (mayHaveFailed.current) failedDrafts.add(draft);
-    return savePostDraft(draft, former);
+    stored.current = version;
+    if (mayHaveFailed.current) failedDrafts.add(version);
+    return savePostDraft(version, former);
+  }
+
+  function keep(version: PostDraft) {
+    if (isWorthKeeping(version)) void save(version);
+    else forget();
   }
 
   function forget() {
@@ -157,7 +173,7 @@ export function usePostComposer(showToast: (message: string) => void) {
   }
 
   function leaveWithoutDraft() {
-    isDone.current = Promise.resolve(true);
+    isDone.current = true;
     forget();
     leaveScreen();
   }
@@ -168,9 +184,9 @@ export function usePostComposer(showToast: (message: string) => void) {
     const epoch = currentSessionEpoch();
     const fallback = t('composer.publishFailed');
     const published = followThrough(publishDraft(draft, mayHaveFailed.current), fallback);
-    isDone.current = published.then(
-      () => true,
-      () => false,
+    publishing.current = published.then(
+      () => void (isDone.current = true),
+      () => undefined,
     );
     try {
       await published;
@@ -184,7 +200,7 @@ export function usePostComposer(showToast: (message: string) => void) {
   const isPublishing = publish.running.size > 0;
 
   async function saveAndLeave() {
-    if (await save()) leaveScreen();
+    if (await save(draft)) leaveScreen();
     else showToast(common('media.saveFailed'));
   }
 
