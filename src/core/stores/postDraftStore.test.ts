@@ -1,5 +1,14 @@
+import { File, Paths } from 'expo-file-system';
 import { storage } from '@/platform/storage';
-import { loadPostDraft, takePostDraft } from './postDraftStore';
+import {
+  clearPostDraft,
+  findDraftFile,
+  loadPostDraft,
+  savePostDraft,
+  takePostDraft,
+  type MediaDraft,
+  type PostDraft,
+} from './postDraftStore';
 
 const KEY = 'kestova-post-composer-draft-v1';
 
@@ -30,4 +39,37 @@ test('after a restart each stored draft is there for one composer, the newest fi
     texts.push(draft.text);
   }
   expect(texts).toEqual(['Second', 'First']);
+});
+
+/** Nobody waits for the copies. */
+const copied = () => new Promise((resolve) => setTimeout(resolve));
+const photoAt = (uri: string): MediaDraft => ({
+  id: uri,
+  kind: 'image',
+  uri,
+  width: 4,
+  height: 3,
+  durationSeconds: null,
+  fileName: null,
+  mimeType: null,
+  sizeBytes: null,
+});
+
+test('the photos of a stored draft outlive the cache and an update of the app, but not the draft', async () => {
+  const photo = new File(Paths.cache, 'photo.jpeg');
+  await photo.write('pixels');
+  const media = ['file:///gone.jpeg', photo.uri].map(photoAt);
+  const draft: PostDraft = { text: '', media, visibility: 'public', mentions: [] };
+  await savePostDraft(draft);
+  await copied();
+  photo.delete();
+  expect(findDraftFile('file:///gone.jpeg')).toBeNull();
+  const kept = findDraftFile('file:///before/the/update/photo.jpeg') ?? '';
+  expect(await new File(kept).text()).toBe('pixels');
+
+  await savePostDraft({ ...draft, text: 'More' }, draft);
+  await copied();
+  expect(findDraftFile(photo.uri)).toBe(kept);
+  await clearPostDraft();
+  expect(findDraftFile(photo.uri)).toBeNull();
 });

@@ -1,5 +1,6 @@
 import { fieldsOf, isRecord, numberOrNull, textOrNull } from '@/core/format/untyped';
 import type { UserPostRequest } from '@/core/records/contents';
+import { files } from '@/platform/files/files';
 import { persistFields } from './persisted';
 
 export type PostVisibility = UserPostRequest['visibility'];
@@ -33,6 +34,8 @@ export interface PostMention {
 }
 
 const persisted = persistFields({ drafts: 'kestova-post-composer-draft-v1' });
+/** Picked files lie in the cache, which the system empties: those of stored drafts are copied. */
+const MEDIA_FOLDER = 'post-drafts';
 
 /** Newest first. Usually one; there are more if a post fails after the next draft has been saved. */
 let drafts: readonly PostDraft[] = [];
@@ -59,6 +62,9 @@ export const takePostDraft = (draft: PostDraft) => void taken.add(draft);
 export const savePostDraft = (draft: PostDraft, former: PostDraft | null = null): Promise<boolean> =>
   store([draft, ...drafts.filter((kept) => kept !== former)], '[post-draft] failed to save draft');
 
+/** Where the file of a stored draft is now; null if it is gone. */
+export const findDraftFile = (uri: string) => files.findKept(MEDIA_FOLDER, uri);
+
 /** Removes one draft, or all of them. */
 export const clearPostDraft = (only?: PostDraft): Promise<boolean> =>
   store(only ? drafts.filter((kept) => kept !== only) : [], '[post-draft] failed to clear draft');
@@ -67,6 +73,8 @@ function store(next: readonly PostDraft[], warning: string): Promise<boolean> {
   const [newest, ...earlier] = next;
   drafts = next;
   storedText = newest ? JSON.stringify({ ...newest, ...(earlier.length > 0 && { earlier }) }) : null;
+  const uris = next.flatMap(({ media }) => media.map(({ uri }) => uri));
+  files.keepOnly(MEDIA_FOLDER, uris).catch((error: unknown) => console.warn(warning, error));
   return persisted.write('drafts', storedText, warning);
 }
 

@@ -2,7 +2,7 @@ import { randomUUID } from 'expo-crypto';
 import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
 
-/** Files on this phone by their URIs. The app writes only into folders of its cache. */
+/** Files on this phone by their URIs. Unless they are to be kept, the app writes them into folders of its cache. */
 export interface LocalFiles {
   /** In bytes; 0 if the file doesn't exist. */
   sizeOf(uri: string): number;
@@ -15,21 +15,27 @@ export interface LocalFiles {
   /** Copies a range of bytes into a new file, which the caller removes after use. */
   copyRange(uri: string, offset: number, length: number): Promise<string>;
   remove(uri: string): void;
+  /** Copies files into a folder that the system doesn't empty, and removes all others from it. */
+  keepOnly(folder: string, uris: readonly string[]): Promise<void>;
+  /** URI of a file's kept copy, which moves with each update of the app on iOS; else of the file, or null if it is gone. */
+  findKept(folder: string, uri: string): string | null;
 }
 
-function cacheFolder(folder: string): Directory {
-  const directory = new Directory(Paths.cache, folder);
+function openFolder(place: Directory, folder: string): Directory {
+  const directory = new Directory(place, folder);
   directory.create({ intermediates: true, idempotent: true });
   return directory;
 }
 
+const putCached = (folder: string, name: string, fill: (file: File) => Promise<unknown>) =>
+  put(openFolder(Paths.cache, folder), name, fill);
+
 /** Fills a temporary file and renames it at the end, so that a crash leaves no incomplete file. */
-async function putCached(
-  folder: string,
+async function put(
+  directory: Directory,
   name: string,
   fill: (file: File) => Promise<unknown>,
 ): Promise<string> {
-  const directory = cacheFolder(folder);
   const file = new File(directory, `${randomUUID()}.part`);
   try {
     await fill(file);
@@ -72,5 +78,20 @@ export const files: LocalFiles = {
   remove(uri) {
     const file = new File(uri);
     if (file.exists) file.delete();
+  },
+  async keepOnly(folder, uris) {
+    const directory = openFolder(Paths.document, folder);
+    const names = uris.map((uri) => Paths.basename(uri));
+    for (const file of directory.list()) if (!names.includes(file.name)) file.delete();
+    for (const uri of uris) {
+      const name = Paths.basename(uri);
+      const source = new File(uri);
+      if (source.exists && !new File(directory, name).exists)
+        await put(directory, name, (file) => source.copy(file));
+    }
+  },
+  findKept(folder, uri) {
+    const places = [new File(Paths.document, folder, Paths.basename(uri)), new File(uri)];
+    return places.find((file) => file.exists)?.uri ?? null;
   },
 };

@@ -50,11 +50,14 @@ test('a mention whose token does not fit stays chosen, but is not published', ()
 
 test('a restored draft keeps whole characters, and the photos that are still there', () => {
   const media = [file('gone'), file('film', 'video'), file('kept')];
-  const restored = restoreDraft(
-    { ...emptyDraft(), text: `${'x'.repeat(499)}🌧`, media },
-    (uri) => uri !== 'gone',
+  const restored = restoreDraft({ ...emptyDraft(), text: `${'x'.repeat(499)}🌧`, media }, (uri) =>
+    uri === 'gone' ? null : 'moved',
   );
-  expect(restored).toMatchObject({ text: 'x'.repeat(499), media: [file('kept')] });
+  expect(restored).toEqual({
+    ...emptyDraft(),
+    text: 'x'.repeat(499),
+    media: [{ ...file('kept'), uri: 'moved' }],
+  });
 });
 
 test('picked photos fill the room that is left, each once', () => {

@@ -18,12 +18,15 @@ export const isUntouched = (draft: PostDraft): boolean => draft.text === '' && !
 export const draftMediaKind = (media: readonly MediaDraft[]): MediaDraft['kind'] | null =>
   media[0]?.kind ?? null;
 
-/** What the composer takes over of a stored draft. The system empties the cache that picked photos lie in. */
-export const restoreDraft = (stored: PostDraft, fileExists: (uri: string) => boolean): PostDraft => ({
+/** What the composer takes over of a stored draft. `findFile` tells where a photo is now, or null if it is gone. */
+export const restoreDraft = (stored: PostDraft, findFile: (uri: string) => string | null): PostDraft => ({
   ...stored,
   text: cutText(stored.text, MAX_POST_TEXT),
   media: stored.media
-    .filter(({ kind, uri }) => kind === 'image' && fileExists(uri))
+    .flatMap((item) => {
+      const uri = item.kind === 'image' ? findFile(item.uri) : null;
+      return uri === null ? [] : { ...item, uri };
+    })
     .slice(0, MAX_POST_IMAGES),
 });
 

@@ -38,15 +38,6 @@ export async function pickPostVideo(): Promise<MediaDraft | null> {
   return video ? toMediaDraft('video', video, 0) : null;
 }
 
-export function fileExists(uri: string): boolean {
-  try {
-    return getLocalFileSize(uri) > 0;
-  } catch {
-    // An address that the system no longer grants is as good as gone.
-    return false;
-  }
-}
-
 /** Announces the file, sends it and confirms it. The measures of the result are the server's. */
 export async function uploadPostMedia(
   media: MediaDraft,

@@ -8,6 +8,7 @@ import { currentSessionEpoch, sameUserCheck } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
 import {
   clearPostDraft,
+  findDraftFile,
   loadPostDraft,
   savePostDraft,
   takePostDraft,
@@ -34,7 +35,7 @@ import {
   resolveEffectiveMentions,
   restoreDraft,
 } from './postDraft';
-import { fileExists, pickPostImages, uploadPostMedia } from './postMedia';
+import { pickPostImages, uploadPostMedia } from './postMedia';
 
 /**
  * What makes two drafts the same post. The photos count as they were picked: each try uploads them under new addresses.
@@ -118,7 +119,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     takePostDraft(kept);
     stored.current = kept;
     if (failedDrafts.has(kept)) mayHaveFailed.current = true;
-    if (!isWritten) setDraft(restoreDraft(kept, fileExists));
+    if (!isWritten) setDraft(restoreDraft(kept, findDraftFile));
   });
   const saveUnlessDone = useEffectEvent(async (isAuthorHere: () => boolean) => {
     await publishing.current;
