@@ -1,5 +1,16 @@
-import { FlatList, Pressable, StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
+import { useRef } from 'react';
+import {
+  FlatList,
+  Pressable,
+  StyleSheet,
+  Text,
+  TextInput,
+  useWindowDimensions,
+  View,
+  type TextInputInstance,
+} from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTimeout } from '@/core/commands/useTimeout';
 import type { SearchPersonResult } from '@/core/records/contents';
 import type { PostMention } from '@/core/stores/postDraftStore';
 import { useTranslation } from '@/i18n/i18n';
@@ -14,6 +25,9 @@ import { ComposerHeader, HeaderTextButton } from './ComposerHeader';
 import { mentionKey } from './postDraft';
 import { useMentionPicker } from './useMentionPicker';
 import { useVisit } from './useVisit';
+
+/** Until the picker's window takes input: Android opens no keyboard before, and so none for `autoFocus`. */
+const WINDOW_OPENING_MS = 300;
 
 interface PostMentionPickerProps {
   visible: boolean;
@@ -45,6 +59,8 @@ function Picker({ selected, onClose, onConfirm }: Omit<PostMentionPickerProps, '
   const insets = useSafeAreaInsets();
   const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
   const picker = useMentionPicker(selected);
+  const search = useRef<TextInputInstance>(null);
+  useTimeout(() => search.current?.focus(), WINDOW_OPENING_MS);
   return (
     <View style={[styles.page, { paddingTop: insets.top, paddingBottom: keyboard.offset }]}>
       <ComposerHeader title={t('composer.mentionTitle')} onCancel={onClose}>
@@ -55,7 +71,7 @@ function Picker({ selected, onClose, onConfirm }: Omit<PostMentionPickerProps, '
         />
       </ComposerHeader>
       <TextInput
-        autoFocus
+        ref={search}
         autoCorrect={false}
         aria-label={t('composer.mentionSearchPlaceholder')}
         placeholder={t('composer.mentionSearchPlaceholder')}
