@@ -15,7 +15,9 @@ test.each([
   ['https://media.test/plan.docx', 'another app'],
   ['http://old-site.test/news', 'another app'],
   [`${settings.webOrigin}/terms`, 'the page'],
-  ['https://media.test/notes.txt', 'the page'],
+  [`${settings.mediaOrigin}/tunes.zip`, 'another app'],
+  [`${settings.mediaOrigin}/notes.txt`, 'the page'],
+  ['https://elsewhere.test/index.php', 'the page'],
   ['https://media.test/about?file=a.pdf', 'the page'],
 ])('on Android %s shows in %s', async (url, place) => {
   const open = jest.spyOn(urlOpener, 'open').mockResolvedValue();

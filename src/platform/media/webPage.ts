@@ -1,5 +1,6 @@
 import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { localOrigin } from '../localOrigin';
+import { settings } from '../settings';
 
 export interface WebViewProps {
   source: { uri: string } | { html: string };
@@ -50,7 +51,14 @@ export const isForBrowser = (url: string): boolean =>
   Platform.OS !== 'web' && /^http:/i.test(url) && !`${url}/`.startsWith(`${localOrigin()}/`);
 
 const DOCUMENT = /\.(pdf|rtf|csv|(doc|xls|ppt)[xm]?|od[tsp])$/i;
+/** Any ending but those of pages, text and media. */
+const NO_PAGE = /\.(?!(html?|txt|json|xml|svg|jpe?g|png|gif|webp|mp[34]|webm)$)\w+$/i;
 
 /** Whether another app must open the address: the browser, or on Android one for a file that no web view shows. */
-export const needsOtherApp = (url: string): boolean =>
-  isForBrowser(url) || (Platform.OS === 'android' && DOCUMENT.test(url.split(/[?#]/)[0] ?? ''));
+export function needsOtherApp(url: string): boolean {
+  if (Platform.OS !== 'android') return isForBrowser(url);
+  const path = url.split(/[?#]/)[0] ?? '';
+  // People and agents send files of any kind. Elsewhere an unknown ending may be a page's, such as `.php`.
+  const isFile = path.startsWith(`${settings.mediaOrigin}/`) ? NO_PAGE : DOCUMENT;
+  return isForBrowser(url) || isFile.test(path);
+}
