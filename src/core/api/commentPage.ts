@@ -1,10 +1,11 @@
 import type { Comment, CommentPage } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { getAuthIdentity } from '@/core/session/identity';
-import { getAuthTokenAsync, noteRefusedToken } from '@/core/session/token';
+import { noteRefusedToken } from '@/core/session/token';
 import { overTheNetwork, qs, withAnswerLimit } from './request/apiFetch';
 import { segment } from './request/endpoint';
 import { ApiException, ErrorCode } from './request/errors';
+import { requestToken } from './request/headers';
 import { resolveApiBase } from './request/services';
 import type { Since } from './request/writeOnce';
 
@@ -27,7 +28,7 @@ export async function fetchCommentPage(
 ): Promise<CommentPage> {
   const path = `/api/v1/${target.kind === 'moment' ? 'moments' : 'contents'}/${segment(target.id)}/comments`;
   const query = qs({ parentCommentId, limit: PAGE_SIZE, focusCommentId, cursor: cursor ?? undefined });
-  const token = await getAuthTokenAsync();
+  const token = await requestToken();
   const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
   return withAnswerLimit(async (signal) => {
     const response = await overTheNetwork(fetch(resolveApiBase(path) + path + query, { headers, signal }));

@@ -3,10 +3,14 @@ import type * as Headers from './headers';
 const KEY = 'kestova:app-device-id';
 
 const mockToken = jest.fn<Promise<string | null>, []>(async () => null);
+let mockIsSignedIn = false;
 const mockStored = new Map<string, string>();
 const mockRead = jest.fn(async (key: string) => mockStored.get(key) ?? null);
 
 jest.mock('@/core/session/token', () => ({ getAuthTokenAsync: () => mockToken() }));
+jest.mock('@/core/session/identity', () => ({
+  getAuthIdentity: () => ({ isAuthenticated: mockIsSignedIn }),
+}));
 jest.mock('expo-crypto', () => ({ randomUUID: () => globalThis.crypto.randomUUID() }));
 jest.mock('@/platform/storage', () => ({
   storage: {
@@ -35,6 +39,23 @@ test('the token comes last and only when there is one', async () => {
     Accept: 'text/event-stream',
     Authorization: 'Bearer t1',
   });
+});
+
+test.each([
+  ["can't be renewed", true],
+  ['is gone with a session that ends meanwhile', false],
+])('a user whose token %s sends nothing as a guest', async (_, isSignedInAfterwards) => {
+  const { buildApiHeaders } = start();
+  mockIsSignedIn = true;
+  mockToken.mockImplementationOnce(async () => {
+    mockIsSignedIn = isSignedInAfterwards;
+    return null;
+  });
+  await expect(buildApiHeaders()).rejects.toMatchObject({
+    msg: expect.stringMatching(/^Network request failed/),
+  });
+  mockIsSignedIn = false;
+  expect(await buildApiHeaders()).not.toHaveProperty('Authorization');
 });
 
 describe('the installation id', () => {

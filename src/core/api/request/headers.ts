@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+import { getAuthIdentity } from '@/core/session/identity';
 import { getAuthTokenAsync } from '@/core/session/token';
 import { getCurrentLocale } from '@/i18n/i18n';
 import { appInfo } from '@/platform/app/appInfo';
@@ -6,6 +7,7 @@ import { updates } from '@/platform/app/updates';
 import { device } from '@/platform/device/device';
 import { settings } from '@/platform/settings';
 import { storage } from '@/platform/storage';
+import { connectionFailure } from './errors';
 import { randomId } from './randomId';
 
 const DEVICE_ID_KEY = 'kestova:app-device-id';
@@ -26,9 +28,21 @@ export async function buildApiHeaders(options?: {
     ...options?.headers,
   };
   if (settings.debugHeader) headers['X-Debug'] = 'true';
-  const token = await getAuthTokenAsync();
+  const token = await requestToken();
   if (token) headers.Authorization = `Bearer ${token}`;
   return headers;
+}
+
+/**
+ * The token to send; null for a guest. Rejects if somebody is signed in whose token can't be renewed now: without it the
+ * server would answer a guest, from whom it hides private posts.
+ */
+export async function requestToken(): Promise<string | null> {
+  // Read before the wait: a session that ends meanwhile doesn't make this a guest's request.
+  const { isAuthenticated } = getAuthIdentity();
+  const token = await getAuthTokenAsync();
+  if (!token && isAuthenticated) throw connectionFailure('no session token');
+  return token;
 }
 
 /** Which app this is, for the server and for support mails. */
