@@ -15,6 +15,11 @@ export async function isAuthVersionAccepted(): Promise<boolean> {
   return !version || accepted === version || (await storage.getItem(STORAGE_KEY)) === version;
 }
 
+/** True if nobody has signed in since the app was installed. A failed read isn't taken for it. */
+export async function isNewInstallation(): Promise<boolean> {
+  return Boolean(settings.auth.version) && (await storage.getItem(STORAGE_KEY).catch(() => '')) === null;
+}
+
 /** Accepts the session that is about to be created. Call the returned function if creating it fails. */
 export function acceptAuthVersionProvisionally(): () => void {
   const former = accepted;
