@@ -26,7 +26,7 @@ jest.mock('@/platform/linking/attribution', () => ({
     initialize: jest.fn(),
     start: jest.fn(),
     readDeviceId: () => mockService.deviceId(),
-    readAdvertisingId: () => null,
+    readAdvertisingId: async () => null,
     logEvent: jest.fn(async () => {}),
   },
 }));

@@ -23,8 +23,8 @@ interface AttributionAnalytics {
   track(event: string, params: AnalyticsParams): void;
 }
 
-/** The SDK may take long to find the id, and requests wait for it. */
-const DEVICE_ID_TIMEOUT_MS = 1500;
+/** The phone may take long to find its ids, and requests wait for them. */
+const ID_TIMEOUT_MS = 1500;
 
 let analytics: AttributionAnalytics | undefined;
 let isInitialized = false;
@@ -74,7 +74,7 @@ export function track(event: string, params: Readonly<Record<string, unknown>> =
 
 export async function getAppsFlyerUid(): Promise<string | undefined> {
   if (!isInitialized) return undefined;
-  const id = await inTime(attribution.readDeviceId(), DEVICE_ID_TIMEOUT_MS).catch(ignore);
+  const id = await inTime(attribution.readDeviceId(), ID_TIMEOUT_MS).catch(ignore);
   return id?.trim() || undefined;
 }
 
@@ -83,7 +83,7 @@ export async function getAppsFlyerDeviceContext(): Promise<AttributionDeviceCont
   const appsflyerUid = await getAppsFlyerUid();
   if (!appsflyerUid) return undefined;
   const appVersion = appInfo.version ?? Constants.expoConfig?.version;
-  const advertisingId = readAdvertisingId();
+  const advertisingId = await readAdvertisingId();
   return {
     appsflyerUid,
     os: 'android',
@@ -99,12 +99,9 @@ function readKeys(): { devKey: string; appId: string } {
   return { devKey: trimmedText(keys.devKey), appId: trimmedText(keys.iosAppId) };
 }
 
-function readAdvertisingId(): string | undefined {
-  try {
-    return attribution.readAdvertisingId()?.trim() || undefined;
-  } catch {
-    return undefined;
-  }
+async function readAdvertisingId(): Promise<string | undefined> {
+  const id = await inTime(attribution.readAdvertisingId(), ID_TIMEOUT_MS).catch(ignore);
+  return id?.trim() || undefined;
 }
 
 function handlePayload(source: AttributionSource, payload: unknown): void {

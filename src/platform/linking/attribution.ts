@@ -1,4 +1,4 @@
-import { getAdvertisingId } from 'expo-tracking-transparency';
+import { getAdvertisingIdAsync } from 'expo-tracking-transparency';
 
 export interface AttributionOptions {
   devKey: string;
@@ -21,7 +21,7 @@ export interface AttributionFacility {
   readDeviceId(): Promise<string>;
   setCustomerUserId(userId: string): void;
   logEvent(name: string, params: Readonly<Record<string, string | number | boolean>>): Promise<void>;
-  readAdvertisingId(): string | null;
+  readAdvertisingId(): Promise<string | null>;
 }
 
 /** The part of the SDK that the app uses. Its own types don't compile under the project's settings. */
@@ -63,5 +63,5 @@ export const attribution: AttributionFacility = {
   async logEvent(name, params) {
     await appsFlyer.logEvent(name, params);
   },
-  readAdvertisingId: () => getAdvertisingId(),
+  readAdvertisingId: () => getAdvertisingIdAsync(),
 };

@@ -58,5 +58,5 @@ export const attribution: AttributionFacility = {
   async logEvent(name, params) {
     service.events.push({ name, params });
   },
-  readAdvertisingId: () => service.advertisingId,
+  readAdvertisingId: async () => service.advertisingId,
 };
