@@ -1,5 +1,5 @@
 import { isAuthVersionAccepted } from './authVersion';
-import { activateAndAwaitToken, finalizeAndAwaitToken, getAuthTokenAsync } from './token';
+import { activateAndAwaitToken, finalizeAndAwaitToken, getAuthTokenAsync, noteRefusedToken } from './token';
 
 jest.spyOn(console, 'info').mockImplementation();
 const mockGetToken = jest.fn<Promise<string | null>, [{ skipCache: boolean }]>();
@@ -37,6 +37,12 @@ it('asks six times for the token of a new session, past the cache', async () => 
 
 it('gives no token when reading it fails', async () => {
   mockGetToken.mockRejectedValue(new Error('no network'));
+  expect(await getAuthTokenAsync()).toBeNull();
+});
+
+it('gives no refused token again, not even when there is no other', async () => {
+  mockGetToken.mockImplementation(async ({ skipCache }) => (skipCache ? null : 'refused'));
+  noteRefusedToken('refused');
   expect(await getAuthTokenAsync()).toBeNull();
 });
 

@@ -22,7 +22,7 @@ export function noteRefusedToken(token: string): void {
 export async function getAuthTokenAsync(): Promise<string | null> {
   const token = await readSessionToken({ skipCache: false });
   if (token === null || token !== refusedToken) return token;
-  return (await once(`renew:${token}`, () => readSessionToken({ skipCache: true }))) ?? token;
+  return once(`renew:${token}`, () => readSessionToken({ skipCache: true }));
 }
 
 async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<string | null> {
