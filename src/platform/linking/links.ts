@@ -1,3 +1,5 @@
+import { Linking } from 'react-native';
+
 export interface LinkHandling {
   /** Returns the in-app path for an incoming address, blank if none is to open. */
   rewrite(link: { path: string; initial: boolean }): string | Promise<string>;
@@ -8,3 +10,8 @@ export interface LinkHandling {
 export const connectLinks = (_handling: LinkHandling): (() => void) => {
   return () => undefined;
 };
+
+/** Hears of each address that reaches the running app, beside the router. */
+export function onLink(listener: (url: string) => void): void {
+  Linking.addEventListener('url', ({ url }) => listener(url));
+}

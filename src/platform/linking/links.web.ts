@@ -40,3 +40,6 @@ export function connectLinks(handling: LinkHandling): () => void {
     if (connected === handling) connected = undefined;
   };
 }
+
+/** Nobody needs it in a browser, where a provider's page returns to a window of its own. */
+export const onLink = (_listener: (url: string) => void): void => undefined;

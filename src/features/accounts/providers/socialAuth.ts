@@ -1,13 +1,25 @@
 import { makeRedirectUri } from 'expo-auth-session';
 import { maybeCompleteAuthSession } from 'expo-web-browser';
 import { Platform } from 'react-native';
+import { messageOf } from '@/core/session/authDiagnostics';
+import { getAuthService } from '@/core/session/authService';
 import { activateAndAwaitToken } from '@/core/session/token';
 import { APP_SCHEME } from '@/navigation/links/appScheme';
+import { device } from '@/platform/device/device';
+import { onLink } from '@/platform/linking/links';
 import { settings } from '@/platform/settings';
 import { resetAuthFlow, type SocialAuthMethod } from '../attempt/authFlowLock';
 
 // In a browser the provider's page returns to a window of its own, which ends here.
 maybeCompleteAuthSession();
+
+// Android takes the provider's page for closed as soon as its user looks at the app, perhaps on the way to a code in
+// another one. If they sign in on that page later, its answer arrives here.
+let isPageAwaited = false;
+onLink((url) => {
+  if (isPageAwaited || !url.startsWith(buildSocialAuthRedirectUrl())) return;
+  finishLeftPage(url).catch((error: unknown) => console.warn('[social-auth]', messageOf(error)));
+});
 
 /** Whether Discord is offered beside the other providers. */
 export const SHOW_DISCORD_AUTH = true;
@@ -16,7 +28,7 @@ export interface SocialAuthProvider {
   label: string;
   strategy: `oauth_${SocialAuthMethod}`;
   /** Where the phone's own account sheet can take the place of the provider's page. */
-  hasNativeSheet: () => boolean;
+  hasNativeSheet: () => Promise<boolean>;
 }
 
 /** The service checks the phone's answer against both of the app's registrations with Google. */
@@ -26,13 +38,17 @@ export function isGoogleNativeAuthConfigured(): boolean {
 }
 
 export const SOCIAL_AUTH_PROVIDERS: Readonly<Record<SocialAuthMethod, SocialAuthProvider>> = {
-  apple: { label: 'Apple', strategy: 'oauth_apple', hasNativeSheet: () => false },
+  apple: { label: 'Apple', strategy: 'oauth_apple', hasNativeSheet: async () => false },
   google: {
     label: 'Google',
     strategy: 'oauth_google',
-    hasNativeSheet: () => Platform.OS !== 'web' && isGoogleNativeAuthConfigured(),
+    // Android's sheet is a part of Google's services, which some phones lack.
+    hasNativeSheet: async () =>
+      Platform.OS !== 'web' &&
+      isGoogleNativeAuthConfigured() &&
+      (device.os !== 'android' || (await device.hasGms())),
   },
-  discord: { label: 'Discord', strategy: 'oauth_discord', hasNativeSheet: () => false },
+  discord: { label: 'Discord', strategy: 'oauth_discord', hasNativeSheet: async () => false },
 };
 
 type Activate = (params: { session: string }) => Promise<void>;
@@ -41,7 +57,7 @@ type Activate = (params: { session: string }) => Promise<void>;
 export interface ProviderAnswer {
   createdSessionId?: string | null;
   setActive?: Activate;
-  /** Of the provider's page only. */
+  /** How the page or the sheet has ended. */
   authSessionResult?: { type: string } | null;
   signIn?: { firstFactorVerification?: { status: string | null } };
   signUp?: { createdSessionId: string | null };
@@ -61,16 +77,14 @@ export async function authenticateWithSocialProvider(
   provider: SocialAuthProvider,
   { startSSOFlow, startNativeFlow, setActive }: ProviderStarts,
 ): Promise<{ signedUp: boolean } | null> {
-  const isNative = resolveSocialAuthMode(provider, startNativeFlow) === 'native';
+  const mode = await resolveSocialAuthMode(provider, startNativeFlow);
   const answer =
-    isNative && startNativeFlow
-      ? await startNativeFlow()
-      : await startSSOFlow({ strategy: provider.strategy, redirectUrl: buildSocialAuthRedirectUrl() });
+    mode === 'native' && startNativeFlow ? await startNativeFlow() : await openPage(provider, startSSOFlow);
 
   const { createdSessionId: sessionId, authSessionResult } = answer;
   if (!sessionId) {
     const pageResult = authSessionResult?.type;
-    if (isNative || (pageResult && pageResult !== 'success')) return null;
+    if (pageResult && pageResult !== 'success') return null;
     throw new Error(`${provider.label} authentication did not create a session.`);
   }
   const activate = answer.setActive ?? setActive;
@@ -81,10 +95,32 @@ export async function authenticateWithSocialProvider(
   return { signedUp: isSocialSignUp(answer) };
 }
 
-export const resolveSocialAuthMode = (
+async function openPage({ strategy }: SocialAuthProvider, startSSOFlow: ProviderStarts['startSSOFlow']) {
+  isPageAwaited = true;
+  try {
+    return await startSSOFlow({ strategy, redirectUrl: buildSocialAuthRedirectUrl() });
+  } finally {
+    isPageAwaited = false;
+  }
+}
+
+/** Takes the same steps as the SDK after a page that has ended in time. */
+async function finishLeftPage(url: string): Promise<void> {
+  const service = getAuthService();
+  const rotatingTokenNonce = new URL(url).searchParams.get('rotating_token_nonce');
+  if (!service?.client || service.session || !rotatingTokenNonce) return;
+  const { signIn, signUp } = service.client;
+  await signIn.reload({ rotatingTokenNonce });
+  if (signIn.firstFactorVerification.status === 'transferable') await signUp.create({ transfer: true });
+  const sessionId = signUp.createdSessionId ?? signIn.createdSessionId;
+  if (sessionId) await activateAndAwaitToken({ sessionId, setActive: service.setActive });
+}
+
+export const resolveSocialAuthMode = async (
   provider: SocialAuthProvider,
   startNativeFlow: ProviderStarts['startNativeFlow'],
-): 'native' | 'browser' => (startNativeFlow && provider.hasNativeSheet() ? 'native' : 'browser');
+): Promise<'native' | 'browser'> =>
+  startNativeFlow && (await provider.hasNativeSheet()) ? 'native' : 'browser';
 
 export const isSocialSignUp = ({ signIn, signUp }: ProviderAnswer): boolean =>
   Boolean(signUp?.createdSessionId?.trim()) || signIn?.firstFactorVerification?.status === 'transferable';

@@ -39,7 +39,7 @@ export function useSocialAuth({
 }: SocialAuthOptions) {
   const { startSSOFlow } = useSSO();
   const { startGoogleAuthenticationFlow } = useSignInWithGoogle();
-  const { setActive } = useClerk();
+  const clerk = useClerk();
   const activeFlow = useActiveAuthFlow();
   const attempt = useAuthAttempt({
     onRefused: () => setError(inFlightErrorMessage),
@@ -47,14 +47,22 @@ export function useSocialAuth({
     onLeaseEnd: () => setSubmitting?.(false),
   });
 
+  /** The sheet answers alike when it is closed and when the service leaves the account unfinished. */
+  const startGoogleSheet = async () => {
+    const attempts = () => [clerk.client?.signIn.id, clerk.client?.signUp.id].join();
+    const former = attempts();
+    const answer = await startGoogleAuthenticationFlow();
+    return { ...answer, authSessionResult: { type: attempts() === former ? 'cancel' : 'success' } };
+  };
+
   const signIn = async (method: SocialAuthMethod, flow: AuthFlow, isLate: () => boolean) => {
     const about = () => ({ durationMs: Date.now() - flow.startedAt, flowId: flow.id, method });
     let hasSession = false;
     try {
       const result = await authenticateWithSocialProvider(SOCIAL_AUTH_PROVIDERS[method], {
         startSSOFlow,
-        startNativeFlow: method === 'google' ? () => startGoogleAuthenticationFlow() : undefined,
-        setActive,
+        startNativeFlow: method === 'google' ? startGoogleSheet : undefined,
+        setActive: clerk.setActive,
       });
       if (!result) {
         if (!isLate()) trackAuthOAuthFailed({ ...about(), reason: 'cancelled' });
