@@ -1,13 +1,15 @@
 import { expect, test } from '../tools/journey.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
 
-// Leaps in time end requests that are under way, also those for a new token, without which others are refused.
-const TIMED_OUT = [/flushing PostHog/, /401/];
+// Leaps in time end requests that are under way.
+const TIMED_OUT = /flushing PostHog/;
 
 test('active time counts in the foreground only', async ({ app, backend, page, phone }) => {
-  app.expectErrors(...TIMED_OUT);
+  app.expectErrors(TIMED_OUT);
   const heartbeats = () => backend.requests({ path: 'users/me/activity-heartbeats' });
   await page.clock.install();
+  // No request for another token may be under way when the time leaps.
+  await backend.control('token', { user: 'user_ada', lifeSeconds: 3600 });
   await app.signIn('ada');
   await app.open('/world');
   await expect(page.getByTestId('tab-world')).toBeVisible();
@@ -29,7 +31,7 @@ test('the inbox badge is live again after its connection and token were lost', a
   backend,
   page,
 }) => {
-  app.expectErrors(...TIMED_OUT);
+  app.expectErrors(TIMED_OUT, /401/);
   const badge = page.getByTestId('tab-inbox');
   const answerUnread = (total: number) =>
     backend.control('next', { path: 'messages/unread-summary', times: 0, patch: { data: { total } } });

@@ -235,7 +235,7 @@ test('after five minutes, far down Following, a pill leads back to fresh posts',
   page,
 }) => {
   // The leap in time ends requests that are under way.
-  app.expectErrors(/flushing PostHog/, /401/);
+  app.expectErrors(/flushing PostHog/);
   await page.clock.install();
   await app.open('/world');
   await button(page, 'Following').click();
