@@ -61,7 +61,7 @@ test('a player that stands still reports no position, which would overwrite the 
   expect(clock).toEqual([0, 0.5, 0]);
 });
 
-test('a video that waits for data or starts over still plays; one that the system pauses does not', async () => {
+test('a video that waits for data or starts over still plays; one that the system pauses or that ends does not', async () => {
   jest.useFakeTimers();
   const player = createRef<VideoPlayer>();
   const onPlayingChange = jest.fn();
@@ -90,6 +90,12 @@ test('a video that waits for data or starts over still plays; one that the syste
   await moves(false);
   await pass(300);
   expect(told()).toEqual([true, false, true, false]);
+
+  await moves(true);
+  await becomes('loading');
+  await moves(false);
+  await emit('playToEnd', {});
+  expect(player.current?.isPlaying()).toBe(false);
   jest.useRealTimers();
 });
 

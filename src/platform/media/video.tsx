@@ -124,6 +124,8 @@ export function Video({
   const player = useVideoPlayer(null, setUp);
   useEffect(() => configure(player, isMuted, loops), [player, isMuted, loops]);
   const { isPlaying, isMoving, setPlaying } = usePlaying(player, onPlayingChange);
+  // For an iPhone's player the end is a wait for data that never come.
+  useEventListener(player, 'playToEnd', () => loops || setPlaying(false));
   useEffect(() => followMotion(player, isMoving), [player, isMoving]);
   useEffect(() => (isPlaying ? keepAudioSession() : undefined), [isPlaying]);
 
