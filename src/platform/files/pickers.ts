@@ -48,8 +48,8 @@ async function copyToCache(uri: string, name: string): Promise<string> {
 }
 
 /**
- * Android's picker copies the camera's notes into the JPEG that it hands over, right at its start. On older phones they
- * tell where the photo was taken.
+ * Below quality 1, Android's picker turns a photo upright, and then copies the camera's notes to the start of the new
+ * JPEG. On older phones they tell where it was taken.
  */
 async function blankNotes(uri: string): Promise<void> {
   const photo = new File(uri).open(FileMode.ReadWrite);
