@@ -61,7 +61,7 @@ export async function resolvePopupToShow(
   trigger: PopupTrigger,
   hasOwnAgent: boolean,
 ): Promise<PopupType | null> {
-  // All that a chat has is the guide to the widget.
+  // A chat's only popup is the guide to the widget.
   if (trigger === 'chat' && !device.hasWidget) return null;
   const memory = await readMemory();
   const today = localDay();

@@ -40,8 +40,8 @@ export interface SheetSurfaceProps extends SheetMotionOptions {
   /** Shows a handle, and sets what drags the sheet down: nothing, the handle or the whole sheet. */
   handle?: 'decoration' | 'dragsHandle' | 'dragsSheet';
   /**
-   * True while a list in the sheet is scrolled down: dragging then scrolls the list, not the sheet. So it does with the
-   * keyboard up, for the text field.
+   * True while a list in the sheet is scrolled down: dragging then scrolls the list, not the sheet. With the keyboard
+   * up, only the handle drags the sheet.
    */
   isContentScrolled?: boolean;
   /** Tells screen readers what a press beside the sheet does. */

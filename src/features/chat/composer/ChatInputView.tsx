@@ -71,9 +71,12 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
 
   const send = useCommand(
     async () => {
-      await lastWordCorrected();
       // A blank text shares nothing; the conversation refuses it in words.
-      if (!inputText.trim() || (await ensureAiDataSharingAccepted())) sendText();
+      if (inputText.trim()) {
+        if (!(await ensureAiDataSharingAccepted())) return;
+        await lastWordCorrected();
+      }
+      sendText();
     },
     { lane },
   );
