@@ -7,12 +7,13 @@ jest.mock('expo-image-picker', () => ({
   launchImageLibraryAsync: jest.fn(),
 }));
 
+const START = [0xff, 0xd8, 0xff, 0xe0, 0, 4, 1, 1];
 const NOTES = [...Buffer.from('Exif\0\0GPS 52.5, 13.4')];
-const REST = [0xff, 0xdb, 0, 3, 7, 0xff, 0xd9];
+const REST = [0xff, 0xdb, 0, 3, 7, 0xff, 0xda, 0, 2, 0xff, 0xe1, 0, 9, 8, 8, 0xff, 0xd9];
 
 test.each([
-  ["a camera's notes", [0xff, 0xd8, 0xff, 0xe1, 0, NOTES.length + 2], NOTES, NOTES.map(() => 0)],
-  ['no notes', [0xff, 0xd8], [], []],
+  ["a camera's notes", [...START, 0xff, 0xe1, 0, NOTES.length + 2], NOTES, NOTES.map(() => 0)],
+  ['no notes', START, [], []],
 ])('on Android a picked photo with %s is handed over without them', async (_, head, notes, left) => {
   const photo = new File(Paths.cache, 'photo.jpeg');
   await photo.write(Uint8Array.from([...head, ...notes, ...REST]));

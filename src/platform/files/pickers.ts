@@ -48,15 +48,23 @@ async function copyToCache(uri: string, name: string): Promise<string> {
 }
 
 /**
- * Below quality 1, Android's picker turns a photo upright, and then copies the camera's notes to the start of the new
- * JPEG. On older phones they tell where it was taken.
+ * Below quality 1, Android's picker turns a photo upright, and then copies the camera's notes into the new JPEG. On
+ * older phones they tell where it was taken.
  */
 async function blankNotes(uri: string): Promise<void> {
   const photo = new File(uri).open(FileMode.ReadWrite);
   try {
-    const [, , marker, segment, high = 0, low = 0] = await photo.readBytes(6);
-    // The length counts its own two bytes.
-    if (marker === 0xff && segment === 0xe1) await photo.writeBytes(new Uint8Array(256 * high + low - 2));
+    let at = 2;
+    while (true) {
+      photo.offset = at;
+      const [marker, segment, high = 0, low = 0] = await photo.readBytes(4);
+      // No JPEG, or the pixels begin.
+      if (marker !== 0xff || segment === 0xda) return;
+      const length = 256 * high + low;
+      // The length counts its own two bytes.
+      if (segment === 0xe1) await photo.writeBytes(new Uint8Array(length - 2));
+      at += 2 + length;
+    }
   } finally {
     photo.close();
   }
