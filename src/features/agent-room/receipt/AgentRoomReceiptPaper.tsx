@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { dayKeyToLocalDate } from '@/core/format/localDay';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
+import { CapturableImage } from '@/platform/media/CapturableImage';
 import { MirethalWatermark } from '@/ui/surfaces/MirethalWatermark';
 import { RoomColors } from '../roomLook';
 import { formatCompactCount } from '../roomRules';
@@ -106,9 +106,8 @@ function Thumbnail({ address }: { address: string }) {
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) return null;
   return (
-    <Image
+    <CapturableImage
       source={address}
-      accessibilityLabel=""
       contentFit="cover"
       cachePolicy="disk"
       onError={() => setHasFailed(true)}

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import type { Ref } from 'react';
 import { StyleSheet, Text, View, type TextProps } from 'react-native';
 import type { OracleVerdictData } from '@/core/records/chat';
 import { useTranslation } from '@/i18n/i18n';
+import { CapturableImage } from '@/platform/media/CapturableImage';
 import type { CapturableView } from '@/platform/media/viewCapture';
 import { FittedText } from '@/platform/text/FittedText';
 import { wordmarkTitle } from '@/ui/headers/wordmarkTitle';
@@ -43,13 +43,7 @@ export function VerdictPicture({ data, scale, captureRef }: VerdictPictureProps)
     <View style={room}>
       <View style={[styles.scaled, { transform: [{ scale }] }]}>
         <View ref={captureRef} collapsable={false} style={styles.card}>
-          <Image
-            accessibilityLabel=""
-            source={look.background}
-            contentFit="fill"
-            accessible={false}
-            style={StyleSheet.absoluteFill}
-          />
+          <CapturableImage source={look.background} contentFit="fill" style={StyleSheet.absoluteFill} />
           <Fitted minimumFontScale={0.7} style={[styles.title, { color: look.title }]}>
             {texts.title}
           </Fitted>
@@ -111,9 +105,7 @@ const Fitted = (props: TextProps) => <FittedText allowFontScaling={false} {...pr
 function QrSlot({ url, isGranted }: { url: string | null | undefined; isGranted: boolean }) {
   return (
     <View style={isGranted || url ? styles.qr : styles.noQr}>
-      {url ? (
-        <Image accessibilityLabel="" source={url} contentFit="cover" cachePolicy="disk" style={styles.qr} />
-      ) : null}
+      {url ? <CapturableImage source={url} contentFit="cover" cachePolicy="disk" style={styles.qr} /> : null}
     </View>
   );
 }

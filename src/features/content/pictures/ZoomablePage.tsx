@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'rea
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
+import { CapturableImage } from '@/platform/media/CapturableImage';
 import type { CapturableView } from '@/platform/media/viewCapture';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
@@ -111,8 +112,7 @@ function CaptureMirror({ url, size, onReady, children }: CaptureMirrorProps) {
       collapsable={false}
       style={[styles.mirror, styles.black, styles.untouched, size]}
     >
-      <Image
-        accessibilityLabel=""
+      <CapturableImage
         source={url}
         contentFit="cover"
         cachePolicy="memory-disk"
