@@ -33,6 +33,11 @@ test('pictures open at the tapped one, page and zoom; what is saved is the whole
   await expect(page.getByText('6 / 16')).toBeVisible();
   const [saved] = await phone.use(({ viewCapture }) => viewCapture.captured);
   expect((saved?.width ?? 0) / (saved?.height ?? 0)).toBeCloseTo(fitted, 1);
+
+  await button(page, 'Menu').click();
+  await button(page, 'Share').click();
+  await expect(button(page, 'Cancel')).toBeHidden();
+  await expect.poll(() => phone.use(({ share }) => share.files)).toMatchObject([{ mimeType: 'image/png' }]);
 });
 
 test('a broken picture cannot be saved, and can be tried again', async ({ app, backend, page, phone }) => {

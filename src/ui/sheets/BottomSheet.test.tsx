@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { Platform, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { modalsGone } from '@/platform/screens/modalExit';
 import { BottomSheet } from './BottomSheet';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
@@ -19,7 +20,7 @@ const sheet = (visible: boolean) => (
     </BottomSheet>
   </SafeAreaProvider>
 );
-const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 test('asks to be closed, slides away once hidden, and comes back when shown meanwhile', async () => {
   jest.useFakeTimers();
@@ -40,4 +41,18 @@ test('asks to be closed, slides away once hidden, and comes back when shown mean
   await pass(1000);
   expect(onClosed).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('Choices')).toBeNull();
+});
+
+test('on iOS a picker that its choice opens waits until it has gone', async () => {
+  jest.useFakeTimers();
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  const { rerender } = await render(sheet(true));
+  await pass(1000);
+  await rerender(sheet(false));
+  const isGone = jest.fn();
+  void modalsGone().then(isGone);
+  await pass(500);
+  expect(isGone).not.toHaveBeenCalled();
+  await pass(1000);
+  expect(isGone).toHaveBeenCalled();
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useModalExit } from '@/platform/screens/modalExit';
 import { ScreenModal } from './ScreenModal';
 import { SheetSurface, type SheetSurfaceProps } from './SheetSurface';
 
@@ -13,6 +14,8 @@ interface BottomSheetProps extends Omit<SheetSurfaceProps, 'isOpen' | 'label'> {
 export function BottomSheet({ visible, label, onClosed, style, ...props }: BottomSheetProps) {
   const [isMounted, setIsMounted] = useState(visible);
   if (visible && !isMounted) setIsMounted(true);
+  // Its modal only goes when it has slid away.
+  useModalExit(visible);
   if (!isMounted) return null;
 
   return (

@@ -16,7 +16,6 @@ export function usePictureExport(pageIndex: number, showToast: (message: string)
       .then(deliver)
       .catch(() => failure);
     if (message) showToast(message);
-    setIsSheetOpen(false);
   });
   const isBusy = exportPage.running.size > 0;
 
@@ -36,7 +35,14 @@ export function usePictureExport(pageIndex: number, showToast: (message: string)
     closeSheet() {
       if (!isBusy) setIsSheetOpen(false);
     },
-    save: () => void exportPage(save, t('media.saveFailed')),
-    share: () => void exportPage(share, t('media.shareFailed')),
+    async save() {
+      const { ran } = await exportPage(save, t('media.saveFailed'));
+      if (ran) setIsSheetOpen(false);
+    },
+    share() {
+      // First: iOS would put the share sheet on this one, and may say that it is done while it still shows.
+      setIsSheetOpen(false);
+      void exportPage(share, t('media.shareFailed'));
+    },
   };
 }
