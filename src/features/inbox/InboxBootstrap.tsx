@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { retryPictures } from '@/core/media/brokenPicture';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { idle } from '@/platform/app/idle';
@@ -20,6 +21,10 @@ export function InboxBootstrap() {
     void refreshInboxUnreadSummary();
     return onForeground(() => void refreshInboxUnreadSummary());
   }, [isSignedIn, identity, sessionEpoch, connected]);
+
+  useEffect(() => {
+    if (connected) retryPictures();
+  }, [connected]);
 
   useEffect(() => {
     if (isSignedOut) useInboxUnreadSummaryStore.getState().reset();

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 import { getAgentInitial } from '@/core/format/text';
+import { useBrokenPicture } from '@/core/media/brokenPicture';
 import { useTextFace } from '../text/useTextFace';
 import { Colors, inkBlackAlpha, PaleGold } from '../tokens';
 
@@ -26,11 +26,11 @@ interface AvatarProps {
 
 /** Somebody's picture. Hidden from screen readers, because the name stands beside it. */
 export function Avatar({ url, name, size, tone = 'gold', radius, style }: AvatarProps) {
-  const [brokenUrl, setBrokenUrl] = useState<string | null>(null);
   const face = useTextFace();
   const fontSize = Math.max(9, size * 0.4);
   const picture = url?.trim();
-  const hasPicture = Boolean(picture) && picture !== brokenUrl;
+  const { isBroken, onError } = useBrokenPicture(picture);
+  const hasPicture = Boolean(picture) && !isBroken;
   const { fill, color } = TONES[tone];
   return (
     <View
@@ -50,7 +50,7 @@ export function Avatar({ url, name, size, tone = 'gold', radius, style }: Avatar
           contentFit="cover"
           cachePolicy="disk"
           recyclingKey={picture}
-          onError={() => setBrokenUrl(picture ?? null)}
+          onError={onError}
           style={StyleSheet.absoluteFill}
         />
       ) : (

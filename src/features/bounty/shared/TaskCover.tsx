@@ -1,5 +1,5 @@
 import { Image, type ImageProps } from 'expo-image';
-import { useState } from 'react';
+import { useBrokenPicture } from '@/core/media/brokenPicture';
 import { Colors } from '@/ui/tokens';
 import { DEFAULT_COVERS } from '../task/pictures';
 
@@ -10,17 +10,17 @@ interface TaskCoverProps extends Pick<ImageProps, 'style' | 'onLoad'> {
 }
 
 export function TaskCover({ url, fallback, style, onLoad }: TaskCoverProps) {
-  const [brokenUrl, setBrokenUrl] = useState<string | null>(null);
   const address = url?.trim() ?? '';
+  const { isBroken, onError } = useBrokenPicture(address);
   return (
     <Image
       aria-hidden
-      source={address && address !== brokenUrl ? address : DEFAULT_COVERS[fallback]}
+      source={address && !isBroken ? address : DEFAULT_COVERS[fallback]}
       recyclingKey={address}
       contentFit="cover"
       cachePolicy="disk"
       onLoad={onLoad}
-      onError={() => setBrokenUrl(address)}
+      onError={onError}
       style={[{ backgroundColor: Colors.borderLight }, style]}
     />
   );
