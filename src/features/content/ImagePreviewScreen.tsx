@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { prefetchPictures } from '@/core/media/prefetchPictures';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams, useRouteParamValues } from '@/navigation/routeParams';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
@@ -38,7 +38,7 @@ function Preview({ urls, title, firstPage }: { urls: string[]; title: string; fi
   const exporting = usePictureExport(pageIndex, showToast);
 
   useEffect(() => {
-    void Image.prefetch(urls, 'memory-disk');
+    void prefetchPictures(urls);
   }, [urls]);
 
   const menuButton = (

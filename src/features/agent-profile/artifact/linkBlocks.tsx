@@ -2,6 +2,7 @@
 import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { prefetchPictures } from '@/core/media/prefetchPictures';
 import type { ArtifactMedia, ArtifactRef, ArtifactReferenceImage } from '@/core/records/agents';
 import type { Url } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
@@ -22,8 +23,7 @@ interface From {
 function useOpenPicture(from?: string) {
   const router = useRouter();
   return (url: Url, title?: string) => {
-    // The preview loads the picture itself if this fails.
-    Image.prefetch(url, 'memory-disk').catch(() => undefined);
+    void prefetchPictures([url]);
     router.push(buildImagePreviewPath(url, { title, from }));
   };
 }

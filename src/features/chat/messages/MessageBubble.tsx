@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { prefetchPictures } from '@/core/media/prefetchPictures';
 import type { ChatMessage } from '@/core/records/chat';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { settings } from '@/platform/settings';
@@ -36,7 +36,7 @@ export function MessageBubble({
   const isBare = transferAmountOf(message) !== null;
 
   const open = () => {
-    if (target?.picture) Image.prefetch(target.picture, 'memory-disk').catch(() => undefined);
+    if (target?.picture) void prefetchPictures([target.picture]);
     // A second tap finds the page open already.
     openDeeplink(target?.link, { push: (path) => router.navigate(path) });
   };

@@ -2,6 +2,7 @@ import { Image, type ImageProps } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import { prefetchPictures } from '@/core/media/prefetchPictures';
 import type { ContentDetail } from '@/core/records/contents';
 import type { Url } from '@/core/records/shared';
 import { usePictureAspect } from '@/features/feed/shared/media/usePictureAspect';
@@ -24,7 +25,7 @@ export function DetailPictures({ content: { id, title }, urls }: { content: Cont
       accessibilityRole={IMAGE_BUTTON_ROLE}
       aria-label={title ?? 'Open image preview'}
       onPress={() => {
-        void Image.prefetch(urls, 'memory-disk');
+        void prefetchPictures(urls);
         router.push(buildImagePreviewPath(urls, { title, from: `${APP_ROUTES.content}/${id}`, index }));
       }}
       style={[styles.frame, shape]}

@@ -1,6 +1,8 @@
 import { Image, type ImageProps } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useBrokenPicture } from '@/core/media/brokenPicture';
+import { prefetchPictures } from '@/core/media/prefetchPictures';
 import type { Url } from '@/core/records/shared';
 import { buildImagePreviewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
@@ -22,7 +24,7 @@ export function TextImageFeedCardBody({ item, fromHref = APP_ROUTES.world }: Fee
 
   const label = item.title?.trim() || 'Open image preview';
   const open = (index: number) => {
-    void Image.prefetch(urls, 'memory-disk');
+    void prefetchPictures(urls);
     router.push(buildImagePreviewPath(urls, { title: item.title, from: fromHref, index }));
   };
   const belowText = Boolean(item.title || item.description) && styles.belowText;
@@ -67,6 +69,7 @@ interface PictureProps extends Pick<ImageProps, 'onLoad'> {
 }
 
 function Picture({ url, label, style, onLoad, onPress }: PictureProps) {
+  const { isBroken, onError } = useBrokenPicture(url);
   return (
     <Pressable
       accessibilityRole={IMAGE_BUTTON_ROLE}
@@ -76,11 +79,13 @@ function Picture({ url, label, style, onLoad, onPress }: PictureProps) {
     >
       <Image
         accessibilityLabel=""
-        source={url}
+        // Only a change of source makes an iPhone try again.
+        source={isBroken ? null : url}
         recyclingKey={url}
         contentFit="cover"
         cachePolicy="memory-disk"
         onLoad={onLoad}
+        onError={onError}
         style={StyleSheet.absoluteFill}
       />
     </Pressable>
