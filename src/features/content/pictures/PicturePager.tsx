@@ -1,5 +1,5 @@
-import { useState, type ReactElement } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { useRef, useState, type ReactElement } from 'react';
+import { FlatList, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import type { Size } from './previewRules';
 
@@ -16,10 +16,27 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
   const { pictures, initialIndex, isLocked = false, onRest, renderPage } = props;
   const [size, setSize] = useState<Size>({ width: 0, height: 0 });
   const { width, height } = size;
-  const rest = useScrollRest({ axis: 'x', step: width, count: pictures.length, onRest });
+  const [isPinched, setIsPinched] = useState(false);
+  const isMoving = useRef(false);
+  const rest = useScrollRest({
+    axis: 'x',
+    step: width,
+    count: pictures.length,
+    onMove: () => (isMoving.current = true),
+    onRest(index) {
+      isMoving.current = false;
+      onRest(index);
+    },
+  });
+  // Android's pager would take a pinch for a swipe. Locked while it moves, it would stay between two pages.
+  const followFingers = ({ nativeEvent }: GestureResponderEvent) =>
+    setIsPinched(nativeEvent.touches.length > 1 && !isMoving.current);
   return (
     <View
       style={styles.stage}
+      onTouchStart={followFingers}
+      onTouchEnd={followFingers}
+      onTouchCancel={() => setIsPinched(false)}
       onLayout={({ nativeEvent: { layout } }) => {
         // A browser reports no room while another screen covers this one; the pager would lose its place.
         if (layout.width > 0 && layout.height > 0) setSize({ width: layout.width, height: layout.height });
@@ -34,7 +51,7 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
           scrollsToTop={false}
           pagingEnabled
           showsHorizontalScrollIndicator={false}
-          scrollEnabled={pictures.length > 1 && !isLocked}
+          scrollEnabled={pictures.length > 1 && !isLocked && !isPinched}
           data={pictures}
           // The same picture may come twice.
           keyExtractor={(_, index) => String(index)}

@@ -61,7 +61,7 @@ export function ZoomablePage({ url, index, label, registerCaptureView, ...page }
               onLoadStart={startLoading}
               onLoad={({ source }) => setLoad({ kind: 'loaded', size: source })}
               onError={() => setLoad({ kind: 'failed' })}
-              style={StyleSheet.absoluteFill}
+              style={styles.detailed}
             />
           </Animated.View>
         </View>
@@ -128,6 +128,8 @@ function CaptureMirror({ url, size, onReady, children }: CaptureMirrorProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  // Phones decode a picture for the size of its view, and anew when that changes. Twice as large, it can be zoomed.
+  detailed: { position: 'absolute', inset: '-50%', transform: [{ scale: 0.5 }] },
   untouched: { pointerEvents: 'none' },
   black: { backgroundColor: '#000000' },
   watermark: { position: 'absolute', right: WATERMARK_INSET, bottom: WATERMARK_INSET },
