@@ -20,6 +20,7 @@ import { StartupServices } from './StartupServices';
 // Imported for their side effects. A named import runs a module only when the name is first used.
 import '@/core/stores/newcomer/oracleGateStore';
 import '@/features/accounts/providers/socialAuth';
+import '@/platform/media/pictureMemory';
 
 // The splash stays until `hideSplash`, usually after the root navigation's first decision.
 splash.keepVisible();
