@@ -129,7 +129,7 @@ function CaptureMirror({ url, size, onReady, children }: CaptureMirrorProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   // Phones decode a picture for the size of its view, and anew when that changes. Twice as large, it can be zoomed.
-  detailed: { position: 'absolute', inset: '-50%', transform: [{ scale: 0.5 }] },
+  detailed: { width: '200%', height: '200%', transformOrigin: 'top left', transform: [{ scale: 0.5 }] },
   untouched: { pointerEvents: 'none' },
   black: { backgroundColor: '#000000' },
   watermark: { position: 'absolute', right: WATERMARK_INSET, bottom: WATERMARK_INSET },
