@@ -8,7 +8,7 @@ export type CapturableView = ComponentRef<typeof View>;
 
 /**
  * Renders a view into a temporary PNG file, at the screen's density, and returns its URI. The picture is
- * complete even if the view is off screen, or scaled or clipped by its parents.
+ * complete even if the view is off screen, or scaled or clipped by its parents. Its photos must be `CapturableImage`s.
  */
 export async function captureView(view: CapturableView | null): Promise<string> {
   if (!view) throw new Error('The view is not shown');
