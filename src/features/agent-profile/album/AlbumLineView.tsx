@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { buildImagePreviewPath } from '@/navigation/paths';
 import { IMAGE_BUTTON_ROLE } from '@/platform/screens/screenReader';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { PHOTOS_PER_ROW, type AlbumLine, type AlbumPhoto } from './albumRules';
@@ -47,10 +47,8 @@ export function AlbumLineView({ line }: { line: AlbumLine }) {
           onPress={() => open(photo)}
           style={({ pressed }) => pressed && styles.pressed}
         >
-          <Image
-            accessibilityLabel=""
-            source={photo.url}
-            contentFit="cover"
+          <RemoteImage
+            url={photo.url}
             cachePolicy="memory-disk"
             recyclingKey={photo.key}
             style={[styles.photo, { width: side, height: side }]}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useEngagementOverride } from '@/core/stores/engagementOverridesStore';
 import { usePictureShape } from '@/features/feed/shared/media/usePictureAspect';
@@ -6,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { HeartFilledIcon } from '@/ui/icons/engagement';
 import { PlayMark } from '@/ui/icons/PlayMark';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import { useOpenPage } from '../page/useOpenPage';
@@ -56,10 +56,8 @@ export function StoryItemView({ item, fromHref, onBeforeNavigate }: StoryItemVie
     >
       <View style={[styles.preview, isVideo(item) && !picture && styles.video, { aspectRatio: aspect }]}>
         {picture ? (
-          <Image
-            accessibilityLabel=""
-            source={picture}
-            contentFit="cover"
+          <RemoteImage
+            url={picture}
             cachePolicy="memory-disk"
             recyclingKey={picture}
             onLoad={onLoad}

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
+import { useBrokenPicture } from '@/core/media/brokenPicture';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { inkBlackAlpha } from '@/ui/tokens';
@@ -14,10 +14,9 @@ import { GinghamMoment, KraftMoment } from './paperSkins';
 
 export function AgentRoomShareMomentCard({ log }: { log: HeartbeatLog }) {
   const time = useFormats().formatContextualTime(log.createdAt);
-  // By its address, since the list hands this card on to other moments.
-  const [failedPicture, setFailedPicture] = useState<string | null>(null);
   const picture = meaningful(log.data?.imageUrl);
-  const layout = momentLayoutOf(log, picture === failedPicture);
+  const { isBroken, onError } = useBrokenPicture(picture);
+  const layout = momentLayoutOf(log, isBroken);
 
   return (
     <View testID={`moment-${log.id}`}>
@@ -28,9 +27,7 @@ export function AgentRoomShareMomentCard({ log }: { log: HeartbeatLog }) {
       ) : (
         <>
           <TimeCaption time={time} />
-          {layout === 'picture' ? (
-            <PictureRow log={log} picture={picture} onError={() => setFailedPicture(picture)} />
-          ) : null}
+          {layout === 'picture' ? <PictureRow log={log} picture={picture} onError={onError} /> : null}
           {layout === 'classic' ? <TiltedNote log={log} /> : null}
           {hasPills(log) ? (
             <View style={styles.pills}>

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { formatDuration } from '@/core/format/time';
 import type { ChatMaterialData } from '@/core/records/chat';
 import { PlayMark } from '@/ui/icons/PlayMark';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { fontFamilyForLatin, Radius, Typography } from '@/ui/tokens';
 import {
   CARD_GAP,
@@ -117,11 +117,9 @@ function Card({ width, title, description, descriptionLines, meta, side, childre
 
 function Picture({ url, size, side }: { url: string; size: { width: number; height: number }; side: Side }) {
   return (
-    <Image
-      accessibilityLabel=""
-      source={url}
+    <RemoteImage
+      url={url}
       recyclingKey={url}
-      contentFit="cover"
       cachePolicy="disk"
       style={[styles.picture, size, { backgroundColor: SIDE_COLORS[side].tile }]}
     />

@@ -1,4 +1,4 @@
-import { Image, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -9,6 +9,7 @@ import { usePictureAspect } from '@/features/feed/shared/media/usePictureAspect'
 import { buildImagePreviewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { IMAGE_BUTTON_ROLE } from '@/platform/screens/screenReader';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Colors, Radius } from '@/ui/tokens';
 import { DEFAULT_FRAME_RATIO, GRID_GAP, gridCellSize } from './detailRules';
 
@@ -30,10 +31,8 @@ export function DetailPictures({ content: { id, title }, urls }: { content: Cont
       }}
       style={[styles.frame, shape]}
     >
-      <Image
-        accessibilityLabel=""
-        source={url}
-        contentFit="cover"
+      <RemoteImage
+        url={url}
         cachePolicy="memory-disk"
         onLoad={onPictureLoad}
         style={StyleSheet.absoluteFill}

@@ -1,12 +1,12 @@
-import { Image, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useBrokenPicture } from '@/core/media/brokenPicture';
 import { prefetchPictures } from '@/core/media/prefetchPictures';
 import type { Url } from '@/core/records/shared';
 import { buildImagePreviewPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { IMAGE_BUTTON_ROLE } from '@/platform/screens/screenReader';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import type { FeedCardProps } from '../card/feedCard';
 import { clampFeedMediaAspect } from '../shared/media/mediaAspect';
@@ -69,7 +69,6 @@ interface PictureProps extends Pick<ImageProps, 'onLoad'> {
 }
 
 function Picture({ url, label, style, onLoad, onPress }: PictureProps) {
-  const { isBroken, onError } = useBrokenPicture(url);
   return (
     <Pressable
       accessibilityRole={IMAGE_BUTTON_ROLE}
@@ -77,15 +76,11 @@ function Picture({ url, label, style, onLoad, onPress }: PictureProps) {
       onPress={onPress}
       style={[styles.frame, style]}
     >
-      <Image
-        accessibilityLabel=""
-        // Only a change of source makes an iPhone try again.
-        source={isBroken ? null : url}
+      <RemoteImage
+        url={url}
         recyclingKey={url}
-        contentFit="cover"
         cachePolicy="memory-disk"
         onLoad={onLoad}
-        onError={onError}
         style={StyleSheet.absoluteFill}
       />
     </Pressable>
