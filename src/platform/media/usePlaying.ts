@@ -11,9 +11,12 @@ const PAUSE_COUNTS_AFTER_MS = 300;
  */
 export function usePlaying(player: VideoPlayer, onChange?: (isPlaying: boolean) => void) {
   const [isPlaying, setPlaying] = useState(false);
-  const isMoving = useEvent(player, 'playingChange')?.isPlaying ?? false;
+  const [isMoving, setMoving] = useState(false);
   const isWaiting = useEvent(player, 'statusChange')?.status === 'loading';
-  useEventListener(player, 'playingChange', (now) => now.isPlaying && setPlaying(true));
+  useEventListener(player, 'playingChange', (now) => {
+    setMoving(now.isPlaying);
+    if (now.isPlaying) setPlaying(true);
+  });
 
   const isStill = isPlaying && !isMoving && !isWaiting;
   useEffect(() => {
@@ -29,5 +32,13 @@ export function usePlaying(player: VideoPlayer, onChange?: (isPlaying: boolean) 
     return () => tell(false);
   }, [isPlaying]);
 
-  return { isPlaying, isMoving, setPlaying };
+  return {
+    isPlaying,
+    isMoving,
+    setPlaying(now: boolean) {
+      setPlaying(now);
+      // A start may take longer, such as with wireless headphones, and is no pause.
+      setMoving(now);
+    },
+  };
 }

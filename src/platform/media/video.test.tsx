@@ -86,6 +86,8 @@ test('a video that waits for data or starts over still plays; one that the syste
   await act(async () => player.current?.pause());
   expect(told()).toEqual([true, false]);
   await becomes('readyToPlay');
+  await act(async () => player.current?.play());
+  await pass(1000);
   await moves(true);
   await moves(false);
   await pass(300);
