@@ -73,6 +73,19 @@ test('Ada answers a comment with a mention; refused once and then cut off, it is
   await expect(page).toHaveURL(/\/agent\/1001/);
 });
 
+test('what is written stays when other posts take the place of its card', async ({ backend, page }) => {
+  const path = 'feed/world/for-you';
+  await expect(onCard(page, 'Comment')).toBeVisible();
+  await backend.control('next', { path, delayMs: 1500 });
+  const refreshed = page.waitForResponse((response) => response.url().includes(path));
+  await drag(page, { x: 200, y: 200 }, { x: 200, y: 500 });
+  await openSheet(page);
+  await page.getByRole('textbox').fill('Half a thought');
+  await refreshed;
+  await expect(onCard(page, 'Comment')).toHaveCount(0);
+  await expect(page.getByRole('textbox')).toHaveValue('Half a thought');
+});
+
 test('a refused deletion says why and keeps the row; a report is sent after asking', async ({
   app,
   page,

@@ -16,7 +16,6 @@ export interface CommentBottomSheetProps extends CommentSheetOptions {
 
 /** Opens the comments over the current screen while `visible`. Renders nothing: the sheet is a route. */
 export function CommentBottomSheet({ visible, ...options }: CommentBottomSheetProps) {
-  // Every feed card mounts one of these, so a closed one subscribes to nothing.
   return visible ? <OpenSheet {...options} /> : null;
 }
 

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import type { Poll } from '@/core/records/contents';
-import { CommentBottomSheet } from '@/features/comments/shared/CommentBottomSheet';
 import { AudioFeedCardBody } from '../audio/AudioFeedPlayer';
 import { InteractiveFeedCardBody } from '../media/InteractiveFeedCardBody';
 import { TextImageFeedCardBody } from '../media/TextImageFeedCardBody';
@@ -8,32 +7,32 @@ import { PollCard } from '../shared/PollCard';
 import { resolvePublishedPresentationFamily } from '../shared/publishedContent';
 import { VideoFeedCardBody } from '../video/VideoFeedCardBody';
 import { BaseFeedCard, type BaseFeedCardProps } from './BaseFeedCard';
-import type { FeedCardProps } from './feedCard';
-import { useFeedCommentBottomSheetViewModel } from './useFeedCommentBottomSheetViewModel';
+import type { FeedCardProps, PlacedItem } from './feedCard';
 
-function CommentedCard(props: FeedCardProps & Pick<BaseFeedCardProps, 'children' | 'shareSurface'>) {
-  const { commentBottomSheetProps, openComments } = useFeedCommentBottomSheetViewModel(props);
+interface CardProps extends FeedCardProps {
+  onCommentsPress: (card: PlacedItem) => void;
+}
+
+function CommentedCard(props: CardProps & Pick<BaseFeedCardProps, 'children' | 'shareSurface'>) {
+  const openComments = () => props.onCommentsPress(props);
   return (
-    <>
-      <BaseFeedCard
-        {...props}
-        onEngagementBarItemClicked={openComments}
-        onCommentPreviewClicked={openComments}
-      />
-      <CommentBottomSheet {...commentBottomSheetProps} />
-    </>
+    <BaseFeedCard
+      {...props}
+      onEngagementBarItemClicked={openComments}
+      onCommentPreviewClicked={openComments}
+    />
   );
 }
 
-const TextFeedCard = (card: FeedCardProps) => <CommentedCard {...card} />;
+const TextFeedCard = (card: CardProps) => <CommentedCard {...card} />;
 
-const TextImageFeedCard = (card: FeedCardProps) => (
+const TextImageFeedCard = (card: CardProps) => (
   <CommentedCard {...card}>
     <TextImageFeedCardBody {...card} />
   </CommentedCard>
 );
 
-const InteractiveFeedCard = (card: FeedCardProps) => (
+const InteractiveFeedCard = (card: CardProps) => (
   <CommentedCard {...card} shareSurface="immersive">
     <InteractiveFeedCardBody {...card} />
   </CommentedCard>
@@ -41,19 +40,19 @@ const InteractiveFeedCard = (card: FeedCardProps) => (
 
 // Lists hand a card on to the next post of its family. Players and votes belong to one post, hence their keys.
 
-const VideoFeedCard = (card: FeedCardProps) => (
+const VideoFeedCard = (card: CardProps) => (
   <CommentedCard {...card} shareSurface="immersive">
     <VideoFeedCardBody key={card.item.id} {...card} />
   </CommentedCard>
 );
 
-const AudioFeedCard = (card: FeedCardProps) => (
+const AudioFeedCard = (card: CardProps) => (
   <CommentedCard {...card}>
     <AudioFeedCardBody key={card.item.id} {...card} />
   </CommentedCard>
 );
 
-export interface FeedCardRendererProps extends FeedCardProps {
+export interface FeedCardRendererProps extends CardProps {
   onPollChange?: (poll: Poll) => void;
 }
 

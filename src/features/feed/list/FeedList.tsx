@@ -1,6 +1,14 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
+import {
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactElement,
+  type Ref,
+} from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { FeedItem } from '@/core/records/contents';
@@ -8,8 +16,9 @@ import { useFocusScroll } from '@/platform/scrolling/focusScroll';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { inkBlackAlpha } from '@/ui/tokens';
 import { useToast } from '@/ui/useToast';
-import type { FeedSurface } from '../card/feedCard';
+import type { FeedSurface, PlacedItem } from '../card/feedCard';
 import { FeedCardRenderer, type FeedCardRendererProps } from '../card/FeedCardRenderer';
+import { FeedCommentSheet } from '../card/FeedCommentSheet';
 import { resolvePublishedPresentationFamily } from '../shared/publishedContent';
 import { VIEWABLE_PERCENT } from '../telemetry/EventBuffer';
 import type { FeedViewport } from './useFeedViewport';
@@ -59,6 +68,7 @@ export function FeedList(props: FeedListProps) {
   const { items, updatePollInItems } = feed;
   const list = useRef<FlashListRef<FeedItem>>(null);
   const { showToast, toast } = useToast();
+  const [commented, openComments] = useState<PlacedItem | null>(null);
   const focusScroll = useFocusScroll();
   const isFocused = useIsFocused();
   const farOffset = FAR_IN_WINDOWS * useWindowDimensions().height;
@@ -111,6 +121,7 @@ export function FeedList(props: FeedListProps) {
       fromHref,
       onPollChange: updatePollInItems,
       onToast: showToast,
+      onCommentsPress: openComments,
     };
     return viewableIds && playsInView(item) ? (
       <WatchedCard {...card} viewableIds={viewableIds} />
@@ -141,6 +152,14 @@ export function FeedList(props: FeedListProps) {
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => followOffset(nativeEvent.contentOffset.y)}
       />
+      {commented && (
+        <FeedCommentSheet
+          key={commented.item.id}
+          card={commented}
+          // It may still be closing when the next one opens.
+          onClose={() => openComments((open) => (open === commented ? null : open))}
+        />
+      )}
       {toast}
     </View>
   );
