@@ -34,14 +34,13 @@ test('a note outlasts its page until it is handed in, and none is left for the n
   await act(async () => left.result.current.setNote('One basil, worried.'));
   await act(() => left.result.current.submit());
   await left.unmount();
-  const sentBack = await open({ ...claim, lastRejectReason: 'Too dark' });
-  expect([sentBack.result.current.note, onChanged.mock.calls]).toEqual(['', []]);
 
-  const { result } = await open();
-  expect(result.current.note).toBe('One basil, worried.');
+  const { result, unmount } = await open();
+  expect([result.current.note, onChanged.mock.calls]).toEqual(['One basil, worried.', []]);
   await act(() => result.current.submit());
   expect(result.current.note).toBe('');
   expect(onChanged).toHaveBeenCalledWith({ ...claim, status: 'submitted' });
+  await unmount();
 });
 
 test.each(['submitted', 'abandoned'] as const)(
@@ -61,6 +60,25 @@ test.each(['submitted', 'abandoned'] as const)(
   },
 );
 
+test.each([
+  ['One basil.', ''],
+  ['One basil, worried.', 'One basil, worried.'],
+])(
+  'after a delivery whose answer was lost, %j was in the field: once it was sent back, %j is',
+  async (typed, left) => {
+    const mine = { ...claim, id: typed };
+    const open = (shown: BountyClaim) => renderHook(() => useMyClaimDelivery('1', shown, jest.fn()));
+    jest.mocked(submitBountyClaim).mockRejectedValue(connectionFailure('cut'));
+    const page = await open(mine);
+    await act(async () => page.result.current.setNote('One basil.'));
+    await act(() => page.result.current.submit());
+    await act(async () => page.result.current.setNote(typed));
+    await page.unmount();
+    await (await open({ ...mine, status: 'submitted' })).unmount();
+    expect((await open({ ...mine, lastRejectReason: 'Too dark' })).result.current.note).toBe(left);
+  },
+);
+
 test('a delivery that was sent back before its page knew of it is not handed in again', async () => {
   const onChanged = jest.fn(async () => undefined);
   const { result } = await renderHook(() => useMyClaimDelivery('1', { ...claim, id: '7' }, onChanged));
@@ -74,6 +92,7 @@ test('a delivery that was sent back before its page knew of it is not handed in 
   await act(() => result.current.submit());
   expect(submitBountyClaim).toHaveBeenCalledTimes(1);
   expect(onChanged.mock.calls).toEqual([[sentBack]]);
+  expect(result.current.note).toBe('One basil, very worried.');
 });
 
 test('a note whose answer was lost is not taken for the longer one that follows it', async () => {

@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useEffect } from 'react';
 import { getBountyOrderDetail } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
 import { explainedFailure } from '@/core/api/request/errors';
@@ -7,6 +8,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+import { onForeground } from '@/platform/app/onForeground';
 import { copyText } from '@/platform/device/clipboard';
 import { useToast } from '@/ui/useToast';
 
@@ -20,8 +22,9 @@ export function useBountyOrderDetailViewModel(orderId: string | undefined) {
     load: () =>
       orderId ? getBountyOrderDetail(orderId) : Promise.reject(explainedFailure('missing order id')),
   });
-  // The order may have gone on in the chat or on another page of it.
+  // The order may have gone on in the chat, on another page of it, or while the user was in another app.
   useOnFocusReturn(() => void reload());
+  useEffect(() => onForeground(() => void reload()), [reload]);
   const order = getData(result);
 
   return {
