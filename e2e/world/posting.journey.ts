@@ -128,6 +128,23 @@ test('the author hides and deletes a post, and learns why not', async ({ app, ba
   await expect(page.getByText('Content not found')).toBeVisible();
 });
 
+test('a post that is deleted slowly closes the page on which it was opened again', async ({ app, page }) => {
+  app.expectErrors(/404/);
+  await app.signIn('ada');
+  await app.open('/content/2760');
+  let send = () => {};
+  const isOpenAgain = new Promise<void>((resolve) => (send = resolve));
+  await page.route('**/users/me/posts/*', (route) => isOpenAgain.then(() => route.continue()));
+  await button(page, 'Edit').click();
+  await button(page, /^Delete/).click();
+  await answer(page, 'Delete');
+  await button(page, 'Ada Moreau').click();
+  await page.getByTestId('story-tile').filter({ hasText: 'Fixed the hall clock.' }).click();
+  await expect(button(page, 'Edit')).toBeVisible();
+  send();
+  await expect(page).toHaveURL('/profile/user_ada');
+});
+
 test('a post that became public although the answer was lost does not go on looking private', async ({
   app,
   page,

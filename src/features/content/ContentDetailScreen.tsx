@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ContentAnalyticsContext } from '@/core/analytics/contentAnalytics';
 import type { ContentDetail } from '@/core/records/contents';
 import { useAuthIdentity } from '@/core/session/identity';
+import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { CommentComposer } from '@/features/comments/shared/CommentComposer';
 import { CommentThread } from '@/features/comments/shared/CommentThread';
 import { useContentViewAnalytics } from '@/features/comments/shared/useContentViewAnalytics';
@@ -93,9 +94,10 @@ function Post({ content, context, record, showToast }: PostProps) {
     },
     onFailure: () => void record.reload(),
   });
-  // Its visibility may have been changed on another of its pages.
+  // Its visibility may have been changed on another of its pages. If it was deleted there, this one is about to close.
   useOnFocusReturn(() => {
-    if (isOwn) void record.reload();
+    const isDeleted = useRemovalsStore.getState().contentIds.includes(content.id);
+    if (isOwn && !isDeleted) void record.reload();
   });
   const sayComingSoon = () => showToast(t('states.comingSoon'));
 

@@ -45,13 +45,14 @@ export function useOwnPost({ content, onVisibilityChanged, onFailure, showToast 
     { lane },
   );
   const remove = useCommand(
-    () =>
-      followThrough(deleteUserPost(content.id), t('detail.postActions.changeFailed')).then(() => {
-        // The feed or grid that the page returns to still holds the card.
+    () => {
+      const deleted = deleteUserPost(content.id).then(() => {
+        // Lists still hold the card, and the post may be open on another page.
         useFeedVisibilityStore.getState().hideContent(content.id);
         useRemovalsStore.getState().add('contentIds', content.id);
-        leaveScreen();
-      }, fail),
+      });
+      return followThrough(deleted, t('detail.postActions.changeFailed')).then(() => leaveScreen(), fail);
+    },
     { lane },
   );
 
