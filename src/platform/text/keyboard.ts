@@ -1,4 +1,4 @@
-import { Keyboard } from 'react-native';
+import { Keyboard, Platform } from 'react-native';
 
 export interface KeyboardFrame {
   height: number;
@@ -26,6 +26,9 @@ export const keyboard: SoftwareKeyboard = {
   },
   dismiss: () => Keyboard.dismiss(),
 };
+
+/** Longer than it takes to slide away, and the page to follow it. An iPhone's takes half a second. */
+export const KEYBOARD_EXIT_MS: number = Platform.OS === 'ios' ? 600 : 350;
 
 /** The `keyboardDismissMode` of a list that is also scrolled by code. */
 export const DISMISS_ON_DRAG: 'on-drag' | 'none' = 'on-drag';

@@ -33,5 +33,7 @@ export const keyboard: SoftwareKeyboard = {
   },
 };
 
+export const KEYBOARD_EXIT_MS = 350;
+
 /** In a browser "on-drag" would blur the focused field at every scroll, even one by code. */
 export const DISMISS_ON_DRAG = 'none';

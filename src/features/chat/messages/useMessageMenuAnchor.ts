@@ -1,12 +1,10 @@
 import { useRef, type ComponentRef } from 'react';
 import type { View } from 'react-native';
 import type { ChatMessage } from '@/core/records/chat';
-import { keyboard } from '@/platform/text/keyboard';
+import { keyboard, KEYBOARD_EXIT_MS } from '@/platform/text/keyboard';
 import type { MenuAnchor } from '@/ui/sheets/menuPlace';
 
 export const LONG_PRESS_MS = 300;
-/** Longer than a keyboard takes to slide away, and the messages to follow it. */
-const KEYBOARD_EXIT_MS = 350;
 
 export type OnLongPressMessage = (message: ChatMessage, anchor: MenuAnchor) => void;
 
