@@ -16,7 +16,7 @@ interface ClampedSegmentProps {
   renderText?: (text: string) => ReactNode;
 }
 
-/** A selectable text, cut to so many lines. */
+/** A text, cut to so many lines. */
 export function ClampedSegment({
   text,
   style,
