@@ -82,14 +82,20 @@ test('the hub names the other side, and shows what became of an order that was o
   await expect(button(orders, /A picnic, planned.*Submitted/)).toBeVisible();
 });
 
-test('two presses order once, and the provider’s chat opens', async ({ app, backend, page }) => {
+test('two presses order once at the latest price, and the provider’s chat opens', async ({
+  app,
+  backend,
+  page,
+}) => {
   await app.signIn('ada');
   await app.open('/bounty/5027');
+  await expect(button(page, 'Order Now')).toBeVisible();
+  await backend.control('set', { record: 'task', id: '5027', fields: { rewardPerSlot: 150 } });
   await button(page, 'Order Now').click();
-  await pressTwiceAtOnce(button(page, 'Confirm 120 tokens'));
+  await pressTwiceAtOnce(button(page, 'Confirm 150 tokens'));
   await expect(page).toHaveURL('/chat/1004');
   expect(await backend.requests({ path: 'bounty/tasks/5027/orders' })).toHaveLength(1);
-  expect(await balanceOn(backend)).toBe(BALANCE - 120);
+  expect(await balanceOn(backend)).toBe(BALANCE - 150);
 });
 
 test('an order whose answer was lost is not paid again', async ({ app, backend, page }) => {
@@ -99,7 +105,7 @@ test('an order whose answer was lost is not paid again', async ({ app, backend, 
   await app.open('/bounty/5027');
   await expect(button(page, 'Order Now')).toBeVisible();
   // At first the order can't be read either, and the page claims neither success nor failure.
-  await page.route('**/api/v1/bounty/tasks/5027', (route) => route.abort(), { times: 2 });
+  await page.route('**/api/v1/bounty/tasks/5027', (route) => route.abort(), { times: 3 });
   for (const told of ['You are offline', 'Order placed.']) {
     await button(page, 'Order Now').click();
     await button(page, 'Confirm 120 tokens').click();

@@ -136,7 +136,11 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
       if (providerId) onServiceOrderActive(providerId);
     } else if (task.viewer?.disabledReason === 'provider_unavailable')
       showToast(t('toasts.providerUnavailable'));
-    else setConfirmVisible(true);
+    else {
+      setConfirmVisible(true);
+      // The page may have been open for hours, and the sheet names the price.
+      void loaded.reload();
+    }
   };
 
   return {
