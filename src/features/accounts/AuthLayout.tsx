@@ -7,7 +7,13 @@ import { Colors } from '@/ui/tokens';
 export function AuthLayout() {
   useEffect(() => backButton.subscribe(() => true), []);
   return (
-    <Stack screenOptions={{ headerShown: false, contentStyle: { backgroundColor: Colors.background } }}>
+    <Stack
+      screenOptions={{
+        headerShown: false,
+        fullScreenGestureEnabled: false,
+        contentStyle: { backgroundColor: Colors.background },
+      }}
+    >
       <Stack.Screen name="auth" />
       <Stack.Screen name="sign-in" />
       <Stack.Screen name="sign-up" />
