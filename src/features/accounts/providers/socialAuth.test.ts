@@ -12,7 +12,12 @@ jest.mock('@/platform/settings', () => ({
 
 jest.mock('@/platform/linking/links', () => ({ onLink: jest.fn() }));
 const mockClient = {
-  signIn: { reload: jest.fn(), firstFactorVerification: { status: 'transferable' }, createdSessionId: null },
+  signIn: {
+    id: 'sia_1',
+    reload: jest.fn(),
+    firstFactorVerification: { status: 'transferable' },
+    createdSessionId: null,
+  },
   signUp: { create: jest.fn(), createdSessionId: 'sess_2' },
 };
 jest.mock('@/core/session/authService', () => ({
@@ -80,11 +85,18 @@ test('an answer of the page signs in also after the page has counted as closed',
     }
     await wait();
   };
-  const startSSOFlow = async () => {
-    await answerOfPage();
-    return { createdSessionId: null, authSessionResult: { type: 'dismiss' } };
+  const leavePage = (signIn: ProviderAnswer['signIn']) => {
+    const startSSOFlow = async () => {
+      await answerOfPage();
+      return { createdSessionId: null, authSessionResult: { type: 'dismiss' }, signIn };
+    };
+    return authenticateWithSocialProvider(discord, { startSSOFlow });
   };
-  expect(await authenticateWithSocialProvider(discord, { startSSOFlow })).toBeNull();
+  // Nobody has opened a page, or another attempt has begun since.
+  await answerOfPage();
+  await leavePage({ id: 'sia_0' });
+  await answerOfPage();
+  expect(await leavePage(mockClient.signIn)).toBeNull();
   expect(mockClient.signIn.reload).not.toHaveBeenCalled();
 
   await answerOfPage();

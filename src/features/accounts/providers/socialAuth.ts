@@ -14,10 +14,11 @@ import { resetAuthFlow, type SocialAuthMethod } from '../attempt/authFlowLock';
 maybeCompleteAuthSession();
 
 // Android takes the provider's page for closed as soon as its user looks at the app, perhaps on the way to a code in
-// another one. If they sign in on that page later, its answer arrives here.
-let isPageAwaited = false;
+// another one. If they sign in on that page later, its answer arrives here. Without such a page the link may be a trap that
+// signs in to somebody else's account.
+let leftAttempt: string | undefined;
 onLink((url) => {
-  if (isPageAwaited || !url.startsWith(buildSocialAuthRedirectUrl())) return;
+  if (!leftAttempt || !url.startsWith(buildSocialAuthRedirectUrl())) return;
   finishLeftPage(url).catch((error: unknown) => console.warn('[social-auth]', messageOf(error)));
 });
 
@@ -59,7 +60,7 @@ export interface ProviderAnswer {
   setActive?: Activate;
   /** How the page or the sheet has ended. */
   authSessionResult?: { type: string } | null;
-  signIn?: { firstFactorVerification?: { status: string | null } };
+  signIn?: { id?: string; firstFactorVerification?: { status: string | null } };
   signUp?: { createdSessionId: string | null };
 }
 
@@ -96,19 +97,17 @@ export async function authenticateWithSocialProvider(
 }
 
 async function openPage({ strategy }: SocialAuthProvider, startSSOFlow: ProviderStarts['startSSOFlow']) {
-  isPageAwaited = true;
-  try {
-    return await startSSOFlow({ strategy, redirectUrl: buildSocialAuthRedirectUrl() });
-  } finally {
-    isPageAwaited = false;
-  }
+  leftAttempt = undefined;
+  const answer = await startSSOFlow({ strategy, redirectUrl: buildSocialAuthRedirectUrl() });
+  if (answer.authSessionResult?.type === 'dismiss') leftAttempt = answer.signIn?.id;
+  return answer;
 }
 
 /** Takes the same steps as the SDK after a page that has ended in time. */
 async function finishLeftPage(url: string): Promise<void> {
   const service = getAuthService();
   const rotatingTokenNonce = new URL(url).searchParams.get('rotating_token_nonce');
-  if (!service?.client || service.session || !rotatingTokenNonce) return;
+  if (!service?.client || service.client.signIn.id !== leftAttempt || !rotatingTokenNonce) return;
   const { signIn, signUp } = service.client;
   await signIn.reload({ rotatingTokenNonce });
   if (signIn.firstFactorVerification.status === 'transferable') await signUp.create({ transfer: true });
