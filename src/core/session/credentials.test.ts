@@ -10,7 +10,10 @@ const mockRead = jest.fn(async (key: string) => {
 });
 jest.mock('expo-secure-store', () => ({
   getItemAsync: (key: string) => mockRead(key),
-  setItemAsync: async (key: string, value: string) => void mockStored.set(key, value),
+  setItemAsync: async (key: string, value: string) => {
+    if (mockFailures > 0) throw new Error('The keystore is busy.');
+    mockStored.set(key, value);
+  },
   deleteItemAsync: async (key: string) => void mockStored.delete(key),
 }));
 

@@ -56,9 +56,12 @@ function withMemory(cache: TokenCache): TokenCache & Required<Pick<TokenCache, '
         throw error;
       }
     },
-    saveToken(key, token) {
+    async saveToken(key, token) {
       held.set(key, Promise.resolve(token));
-      return cache.saveToken(key, token);
+      // A failure would pass for one of the request that has brought the token.
+      await cache.saveToken(key, token).catch((error: unknown) => {
+        authDiagnostics('tokenCache.saveToken.error', { key, message: messageOf(error) });
+      });
     },
     clearToken(key) {
       held.delete(key);
