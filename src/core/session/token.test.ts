@@ -3,7 +3,10 @@ import { activateAndAwaitToken, finalizeAndAwaitToken, getAuthTokenAsync, noteRe
 
 jest.spyOn(console, 'info').mockImplementation();
 const mockGetToken = jest.fn<Promise<string | null>, [{ skipCache: boolean }]>();
-jest.mock('./authService', () => ({ getAuthService: () => ({ session: { getToken: mockGetToken } }) }));
+const mockLookAgain = jest.fn();
+jest.mock('./authService', () => ({
+  getAuthService: () => ({ session: { getToken: mockGetToken }, handleUnauthenticated: mockLookAgain }),
+}));
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -35,9 +38,13 @@ it('asks six times for the token of a new session, past the cache', async () => 
   expect(await isAuthVersionAccepted()).toBe(true);
 });
 
-it('gives no token when reading it fails', async () => {
-  mockGetToken.mockRejectedValue(new Error('no network'));
+it('gives no token when reading it fails, and looks whether the session has ended if it is refused', async () => {
+  mockGetToken.mockRejectedValueOnce(new Error('no network'));
   expect(await getAuthTokenAsync()).toBeNull();
+  expect(mockLookAgain).not.toHaveBeenCalled();
+  mockGetToken.mockRejectedValueOnce(Object.assign(new Error('no such session'), { status: 404 }));
+  expect(await getAuthTokenAsync()).toBeNull();
+  expect(mockLookAgain).toHaveBeenCalledTimes(1);
 });
 
 it('gives no refused token again, not even when there is no other', async () => {

@@ -1,3 +1,4 @@
+import { is4xxError } from '@clerk/shared/error';
 import { once } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
 import { wait } from '@/core/commands/wait';
@@ -39,6 +40,8 @@ async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<
     return token || null;
   } catch (error) {
     authDiagnostics('session.getToken.error', { ...outcome(), message: messageOf(error) });
+    // The session may have ended. By itself the SDK looks only after a 401, and its user would count as offline for good.
+    if (is4xxError(error)) void getAuthService()?.handleUnauthenticated();
     return null;
   }
 }
