@@ -37,8 +37,8 @@ export function usePlaying(player: VideoPlayer, onChange?: (isPlaying: boolean) 
     isMoving,
     setPlaying(now: boolean) {
       setPlaying(now);
-      // A start may take longer, such as with wireless headphones, and is no pause.
-      setMoving(now);
+      // A start may take longer, such as with wireless headphones, and is no pause. A failed player never starts.
+      setMoving(now && player.status === 'readyToPlay');
     },
   };
 }

@@ -67,7 +67,7 @@ test('a video that waits for data or starts over still plays; one that the syste
   const onPlayingChange = jest.fn();
   await render(<Video ref={player} isMuted onPlayingChange={onPlayingChange} />);
   const moves = (isPlaying: boolean) => emit('playingChange', { isPlaying });
-  const becomes = (status: string) => emit('statusChange', { status });
+  const becomes = (status: string) => emit('statusChange', { status: (mockPlayer.status = status) });
   const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
   const told = () => onPlayingChange.mock.calls.flat();
 
@@ -92,6 +92,11 @@ test('a video that waits for data or starts over still plays; one that the syste
   await moves(false);
   await pass(300);
   expect(told()).toEqual([true, false, true, false]);
+
+  await becomes('error');
+  await act(async () => player.current?.play());
+  await pass(300);
+  expect(player.current?.isPlaying()).toBe(false);
 
   await moves(true);
   await becomes('loading');
