@@ -4,7 +4,6 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { admitLink } from '@/navigation/links/outsideLinks';
 import { buildPendingDeepLinkPath, openPendingDeepLink } from '@/navigation/links/pendingDeepLink';
 import { push } from '@/platform/notifications/push';
-import { OverModals } from '@/platform/screens/OverModals';
 import { ForegroundPushNotificationBanner } from './push/ForegroundPushNotificationBanner';
 import { logPush } from './push/pushReports';
 import { startPushSession } from './push/pushSession';
@@ -44,9 +43,7 @@ export function PushBootstrap() {
 
   return (
     banner && (
-      <OverModals>
-        <ForegroundPushNotificationBanner key={banner.key} banner={banner} onPress={press} onHide={hide} />
-      </OverModals>
+      <ForegroundPushNotificationBanner key={banner.key} banner={banner} onPress={press} onHide={hide} />
     )
   );
 }
