@@ -52,17 +52,19 @@ export function ZoomablePage({ url, index, label, registerCaptureView, ...page }
       <GestureDetector gesture={gesture} touchAction={isZoomed ? 'none' : 'pan-x'}>
         <View collapsable={false} style={StyleSheet.absoluteFill}>
           <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, zoomLook]}>
-            <Image
-              key={attempt}
-              source={url}
-              accessibilityLabel={label}
-              contentFit="contain"
-              cachePolicy="memory-disk"
-              onLoadStart={startLoading}
-              onLoad={({ source }) => setLoad({ kind: 'loaded', size: source })}
-              onError={() => setLoad({ kind: 'failed' })}
-              style={styles.detailed}
-            />
+            <View style={styles.detailed}>
+              <Image
+                key={attempt}
+                source={url}
+                accessibilityLabel={label}
+                contentFit="contain"
+                cachePolicy="memory-disk"
+                onLoadStart={startLoading}
+                onLoad={({ source }) => setLoad({ kind: 'loaded', size: source })}
+                onError={() => setLoad({ kind: 'failed' })}
+                style={StyleSheet.absoluteFill}
+              />
+            </View>
           </Animated.View>
         </View>
       </GestureDetector>
@@ -129,6 +131,7 @@ function CaptureMirror({ url, size, onReady, children }: CaptureMirrorProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
   // Phones decode a picture for the size of its view, and anew when that changes. Twice as large, it can be zoomed.
+  // The scale is its parent's: an iPhone takes the view's own into account.
   detailed: { width: '200%', height: '200%', transformOrigin: 'top left', transform: [{ scale: 0.5 }] },
   untouched: { pointerEvents: 'none' },
   black: { backgroundColor: '#000000' },
