@@ -8,7 +8,10 @@ import { playMessageEntryAlert } from './live/messageChime';
 import { refreshInboxUnreadSummary } from './live/refreshInboxUnreadSummary';
 import { useNotifications } from './live/useNotifications';
 
-/** Keeps the unread counts current while somebody is signed in, and chimes when new likes and saves arrive. */
+/**
+ * Keeps the unread counts current while somebody is signed in, and chimes when new likes and saves arrive. As its
+ * connection tells when the phone is online again, it also has failed pictures loaded then.
+ */
 export function InboxBootstrap() {
   const { initialized, isAuthenticated, identity, sessionEpoch } = useAuthIdentity();
   const { connected } = useNotifications();

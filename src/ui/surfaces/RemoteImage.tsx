@@ -6,7 +6,7 @@ interface RemoteImageProps extends Omit<ImageProps, 'source' | 'onError'> {
   url: Url;
 }
 
-/** A decorative picture that fills its view. If it couldn't be loaded, it is tried again with the next `retryPictures`. */
+/** A decorative picture. If it couldn't be loaded, it is tried again with the next `retryPictures`. */
 export function RemoteImage({ url, ...props }: RemoteImageProps) {
   const { isBroken, onError } = useBrokenPicture(url);
   return (

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import type { ContentDetail } from '@/core/records/contents';
@@ -8,6 +7,7 @@ import { normalizePublishedImageUrls } from '@/features/feed/shared/publishedCon
 import { TruncatedText } from '@/features/feed/shared/TruncatedText';
 import { useTranslation } from '@/i18n/i18n';
 import { buildContentImmersivePath, type ImmersivePathOptions } from '@/navigation/paths';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing, Typography } from '@/ui/tokens';
 import { FrostedPlayMark } from '../player/FrostedPlayMark';
@@ -109,9 +109,8 @@ function VideoBody({ content }: BodyProps) {
         ]}
       >
         {thumbnailUrl ? (
-          <Image
-            accessibilityLabel=""
-            source={thumbnailUrl}
+          <RemoteImage
+            url={thumbnailUrl}
             contentFit="contain"
             cachePolicy="disk"
             onLoad={cover.onLoad}
@@ -138,13 +137,7 @@ function InteractiveBody({ content }: BodyProps) {
         onPress={() => router.push(immersivePathOf(content, { seedInteractiveHtmlUrl: interactiveHtmlUrl }))}
         style={[styles.frame, { aspectRatio: DEFAULT_FRAME_RATIO }]}
       >
-        <Image
-          accessibilityLabel=""
-          source={thumbnailUrl}
-          contentFit="cover"
-          cachePolicy="disk"
-          style={StyleSheet.absoluteFill}
-        />
+        <RemoteImage url={thumbnailUrl} cachePolicy="disk" style={StyleSheet.absoluteFill} />
         <Text style={[text.captionStrong, styles.badge]}>{t('card.interactivePreview')}</Text>
       </Pressable>
       <ContentDescription title={title} description={description} />

@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDuration } from '@/core/format/time';
 import type { Id, Url } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { AudioWorkIcon } from '@/ui/icons/line';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Colors, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import type { FeedCardProps } from '../card/feedCard';
 import { AudioWaveformPlayer, type AudioPlayerStatus } from '../shared/media/AudioWaveformPlayer';
@@ -67,14 +67,7 @@ function AudioFeedPlayer(props: AudioFeedPlayerProps) {
     <View style={styles.row}>
       <View style={styles.cover}>
         {coverUrl ? (
-          <Image
-            accessibilityLabel=""
-            source={coverUrl}
-            contentFit="cover"
-            cachePolicy="disk"
-            transition={120}
-            style={StyleSheet.absoluteFill}
-          />
+          <RemoteImage url={coverUrl} cachePolicy="disk" transition={120} style={StyleSheet.absoluteFill} />
         ) : (
           <AudioWorkIcon size={26} color={Colors.brand} />
         )}

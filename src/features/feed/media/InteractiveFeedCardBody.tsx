@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { FALLBACK_UNDER_WHITE } from '@/ui/surfaces/compatBlur';
 import { FrostedCapsule } from '@/ui/surfaces/FrostedCapsule';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
 import { contentPathOf, type FeedCardProps } from '../card/feedCard';
@@ -30,11 +30,9 @@ export function InteractiveFeedCardBody(card: FeedCardProps) {
       style={[styles.box, { aspectRatio: resolveFeedMediaAspect(item.frameRatio) }]}
     >
       {item.thumbnailUrl ? (
-        <Image
-          accessibilityLabel=""
-          source={item.thumbnailUrl}
+        <RemoteImage
+          url={item.thumbnailUrl}
           recyclingKey={item.thumbnailUrl}
-          contentFit="cover"
           cachePolicy="disk"
           style={StyleSheet.absoluteFill}
         />

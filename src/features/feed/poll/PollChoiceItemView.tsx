@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { Poll } from '@/core/records/contents';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
 import { CheckedBoxIcon, EmptyBoxIcon, ExternalLinkIcon } from '@/ui/icons/line';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTitleLines } from '@/ui/text/useTitleLines';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
@@ -54,13 +54,7 @@ export function PollChoiceItemView(props: PollChoiceItemViewProps) {
           style={styles.media}
         >
           {imageUrl ? (
-            <Image
-              accessibilityLabel=""
-              source={imageUrl}
-              contentFit="cover"
-              cachePolicy="disk"
-              style={StyleSheet.absoluteFill}
-            />
+            <RemoteImage url={imageUrl} cachePolicy="disk" style={StyleSheet.absoluteFill} />
           ) : (
             <ExternalLinkIcon size={20} color={Colors.brandDark} />
           )}

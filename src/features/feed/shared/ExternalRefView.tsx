@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
@@ -7,6 +6,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { buildWebViewPath } from '@/navigation/paths';
 import { settings } from '@/platform/settings';
 import { Avatar } from '@/ui/people/Avatar';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Colors, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
 import { readExternalRef } from '../extras/extrasRules';
 
@@ -31,11 +31,9 @@ function Article(article: NonNullable<ReturnType<typeof readExternalRef>>) {
     >
       <View style={styles.box}>
         {thumbnailUrl ? (
-          <Image
-            accessibilityLabel=""
-            source={thumbnailUrl}
+          <RemoteImage
+            url={thumbnailUrl}
             recyclingKey={thumbnailUrl}
-            contentFit="cover"
             cachePolicy="disk"
             style={styles.thumbnail}
           />

@@ -1,13 +1,15 @@
-import { Image, type ImageProps } from 'expo-image';
+import type { ImageProps } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import type { Url } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { Video, type VideoPlayer } from '@/platform/media/video';
 import { SoundOffIcon, SoundOnIcon } from '@/ui/icons/line';
 import { FALLBACK_UNDER_WHITE } from '@/ui/surfaces/compatBlur';
 import { CompatBlurView } from '@/ui/surfaces/CompatBlurView';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Radius, Spacing } from '@/ui/tokens';
 import { contentPathOf, type FeedCardProps } from '../card/feedCard';
 import { clampFeedMediaAspect, tryParseFrameRatio } from '../shared/media/mediaAspect';
@@ -62,7 +64,7 @@ export function VideoFeedCardBody(card: FeedCardProps) {
           />
         ) : null}
         {item.thumbnailUrl ? (
-          <Cover source={item.thumbnailUrl} isShown={!hasFrame} onLoad={cover.onLoad} />
+          <Cover url={item.thumbnailUrl} isShown={!hasFrame} onLoad={cover.onLoad} />
         ) : null}
       </Pressable>
       <Pressable
@@ -85,17 +87,11 @@ export function VideoFeedCardBody(card: FeedCardProps) {
   );
 }
 
-function Cover({ isShown, ...picture }: Pick<ImageProps, 'source' | 'onLoad'> & { isShown: boolean }) {
+function Cover({ isShown, ...picture }: Pick<ImageProps, 'onLoad'> & { url: Url; isShown: boolean }) {
   const fade = useAnimatedStyle(() => ({ opacity: withTiming(isShown ? 1 : 0, { duration: 150 }) }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.cover, fade]}>
-      <Image
-        accessibilityLabel=""
-        {...picture}
-        contentFit="contain"
-        cachePolicy="disk"
-        style={StyleSheet.absoluteFill}
-      />
+      <RemoteImage {...picture} contentFit="contain" cachePolicy="disk" style={StyleSheet.absoluteFill} />
     </Animated.View>
   );
 }
