@@ -8,10 +8,7 @@ import { playMessageEntryAlert } from './live/messageChime';
 import { refreshInboxUnreadSummary } from './live/refreshInboxUnreadSummary';
 import { useNotifications } from './live/useNotifications';
 
-/**
- * Keeps the unread counts current while somebody is signed in, and chimes when new likes and saves arrive. As its
- * connection tells when the phone is online again, it also has failed pictures loaded then.
- */
+/** Keeps the unread counts current while somebody is signed in, and chimes when new likes and saves arrive. */
 export function InboxBootstrap() {
   const { initialized, isAuthenticated, identity, sessionEpoch } = useAuthIdentity();
   const { connected } = useNotifications();
@@ -25,6 +22,7 @@ export function InboxBootstrap() {
     return onForeground(() => void refreshInboxUnreadSummary());
   }, [isSignedIn, identity, sessionEpoch, connected]);
 
+  // The phone is online again. The connection is also new after each longer absence.
   useEffect(() => {
     if (connected) retryPictures();
   }, [connected]);
