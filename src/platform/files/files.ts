@@ -27,7 +27,8 @@ function openFolder(place: Directory, folder: string): Directory {
   return directory;
 }
 
-const putCached = (folder: string, name: string, fill: (file: File) => Promise<unknown>) =>
+// Async, so that callers can catch it if a full phone can't make the folder.
+const putCached = async (folder: string, name: string, fill: (file: File) => Promise<unknown>) =>
   put(openFolder(Paths.cache, folder), name, fill);
 
 /** Fills a temporary file and renames it at the end, so that a crash leaves no incomplete file. */
