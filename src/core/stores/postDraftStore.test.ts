@@ -1,4 +1,4 @@
-import { File, Paths } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import { storage } from '@/platform/storage';
 import {
   clearPostDraft,
@@ -72,4 +72,20 @@ test('the photos of a stored draft outlive the cache and an update of the app, b
   expect(findDraftFile(photo.uri)).toBe(kept);
   await clearPostDraft();
   expect(findDraftFile(photo.uri)).toBeNull();
+});
+
+test('no photo outlasts a draft that is removed while its photos are being copied', async () => {
+  const photos = ['one.jpeg', 'two.jpeg'].map((name) => new File(Paths.cache, name));
+  for (const photo of photos) await photo.write('pixels');
+  const { copy } = File.prototype;
+  const slowly = jest.spyOn(File.prototype, 'copy').mockImplementation(async function (this: File, ...to) {
+    await copied();
+    await copy.apply(this, to);
+  });
+  const media = photos.map(({ uri }) => photoAt(uri));
+  await savePostDraft({ text: '', media, visibility: 'public', mentions: [] });
+  await clearPostDraft();
+  for (let round = 0; round < 5; round += 1) await copied();
+  slowly.mockRestore();
+  expect(new Directory(Paths.document, 'post-drafts').list()).toEqual([]);
 });

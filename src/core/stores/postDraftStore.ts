@@ -40,6 +40,8 @@ const MEDIA_FOLDER = 'post-drafts';
 /** Newest first. Usually one; there are more if a post fails after the next draft has been saved. */
 let drafts: readonly PostDraft[] = [];
 let storedText: string | null = null;
+/** One after the other: a photo that is still being copied would outlast its draft. */
+let mediaChanges: Promise<void> = Promise.resolve();
 const taken = new WeakSet<PostDraft>();
 
 /** The newest draft that no composer has taken; null also if storage can't be read. */
@@ -74,7 +76,9 @@ function store(next: readonly PostDraft[], warning: string): Promise<boolean> {
   drafts = next;
   storedText = newest ? JSON.stringify({ ...newest, ...(earlier.length > 0 && { earlier }) }) : null;
   const uris = next.flatMap(({ media }) => media.map(({ uri }) => uri));
-  files.keepOnly(MEDIA_FOLDER, uris).catch((error: unknown) => console.warn(warning, error));
+  mediaChanges = mediaChanges
+    .then(() => files.keepOnly(MEDIA_FOLDER, uris))
+    .catch((error: unknown) => console.warn(warning, error));
   return persisted.write('drafts', storedText, warning);
 }
 
