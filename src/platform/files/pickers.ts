@@ -41,8 +41,8 @@ export interface Pickers {
 
 const isAndroid = Platform.OS === 'android';
 
-async function copyToCache(uri: string, name: string): Promise<string> {
-  const copy = new File(Paths.cache, `${randomUUID()}${Paths.extname(name)}`);
+async function copyToCache(uri: string): Promise<string> {
+  const copy = new File(Paths.cache, randomUUID());
   await new File(uri).copy(copy);
   return copy.uri;
 }
@@ -70,6 +70,13 @@ async function blankNotes(uri: string): Promise<void> {
   }
 }
 
+/** The picker tells the name and type of the original, such as HEIC, but hands over a JPEG of all but PNGs. */
+const namedAsJpeg = (photo: PickedMedia): PickedMedia => ({
+  ...photo,
+  fileName: photo.fileName?.replace(/\.\w+$/, '.jpg') ?? null,
+  mimeType: 'image/jpeg',
+});
+
 export const pickers: Pickers = {
   async pickMedia({ kind, limit = 1, quality, allowsEditing = false }) {
     await modalsGone();
@@ -82,8 +89,7 @@ export const pickers: Pickers = {
       // An iPhone's HEIC photos would come as they are, with the place where they were taken.
       preferredAssetRepresentationMode: kind === 'image' ? Representation.Compatible : Representation.Current,
     });
-    if (isAndroid && kind === 'image') await Promise.all((assets ?? []).map(({ uri }) => blankNotes(uri)));
-    return (assets ?? []).map(({ uri, fileName, mimeType, width, height, duration }) => ({
+    const media = (assets ?? []).map(({ uri, fileName, mimeType, width, height, duration }) => ({
       uri,
       fileName: fileName ?? null,
       mimeType: mimeType ?? null,
@@ -91,6 +97,9 @@ export const pickers: Pickers = {
       height: height || null,
       durationMs: duration ?? null,
     }));
+    if (!isAndroid || kind === 'video') return media;
+    await Promise.all(media.map(({ uri }) => blankNotes(uri)));
+    return media.map((photo) => (photo.uri.endsWith('.png') ? photo : namedAsJpeg(photo)));
   },
   async pickDocument() {
     await modalsGone();
@@ -103,7 +112,7 @@ export const pickers: Pickers = {
     const document = assets?.[0];
     if (!document) return null;
     const { name, mimeType, size } = document;
-    const uri = isAndroid ? await copyToCache(document.uri, name) : document.uri;
+    const uri = isAndroid ? await copyToCache(document.uri) : document.uri;
     return { uri, name: name || null, mimeType: mimeType ?? null, sizeBytes: size ?? null };
   },
 };
