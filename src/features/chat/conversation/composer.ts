@@ -76,10 +76,15 @@ export class Composer implements OpenChat {
   /** Lets the user pick a file, and sends it with the composer's text as its caption. */
   readonly pickAndSendMaterial = async (kind: PickableMaterial): Promise<void> => {
     if (this.#refuses()) return;
+    const { inputText: caption } = this.store.getState();
     try {
       const file = await pickMaterial(kind);
-      const caption = this.store.getState().inputText.trim();
-      if (file) this.#send(outgoingMaterial(this.#options.agentId, file, caption));
+      if (!file) return;
+      // A phone takes a while to copy a large file. Who has written on meanwhile isn't done yet.
+      const { inputText } = this.store.getState();
+      const isUnfinished = inputText !== caption;
+      this.#send(outgoingMaterial(this.#options.agentId, file, isUnfinished ? '' : caption.trim()));
+      if (isUnfinished) this.setInputText(inputText);
     } catch (error) {
       this.setSendError(failureText(error, uploadFailedText()));
     }

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ApiException, explainedFailure } from '@/core/api/request/errors';
+import { pickMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import type { ChatMessage, ChatVoiceData, SendMessageResult } from '@/core/records/chat';
 import type { Page } from '@/core/records/shared';
 import { signInAs } from '@/core/session/testSession';
@@ -8,6 +9,11 @@ import { idsOf, testMessage } from '../conversation/testMessages';
 import { useConversation, type MessageChannel } from './useConversation';
 
 jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
+jest.mock('@/core/api/upload/material', () => ({
+  ...jest.requireActual('@/core/api/upload/material'),
+  pickMaterial: jest.fn(),
+  uploadPickedMaterial: () => new Promise(() => {}),
+}));
 
 /** A mock request, whose responses the test controls. */
 function heldBack<Answer, Args extends unknown[] = []>() {
@@ -62,7 +68,9 @@ async function open(agentId = String((lastAgent += 1))) {
         chat().failedMessageIds.has(id) ? 'red' : id.startsWith('msg-') ? 'sending' : id,
       )
       .join(' ');
+  const pick = () => act(async () => void result.current.pickAndSendMaterial('file'));
   return {
+    pick,
     pages,
     posts,
     uploads,
@@ -393,3 +401,28 @@ test('a page that was loading does not bring a deleted message back', async () =
   await pages.answer(pageOf(stored('7')));
   expect(chat().messages).toEqual([]);
 });
+
+test.each([
+  ['', 'The plan', ''],
+  [' in two parts', '', 'The plan in two parts'],
+])(
+  'with "The plan%s" a file that took a while to copy has the caption "%s"',
+  async (added, caption, left) => {
+    const file: PickedMaterialFile = {
+      id: '1',
+      uri: 'file:a',
+      fileName: 'a.pdf',
+      mimeType: 'application/pdf',
+      sizeBytes: 9,
+      kind: 'file',
+    };
+    const copies = heldBack<PickedMaterialFile | null>();
+    jest.mocked(pickMaterial).mockImplementation(copies.ask);
+    const { chat, pick } = await open();
+    await act(async () => chat().setInputText('The plan'));
+    await pick();
+    await act(async () => chat().setInputText(`The plan${added}`));
+    await copies.answer(file);
+    expect([chat().messages[0]?.body, chat().inputText]).toEqual([caption, left]);
+  },
+);
