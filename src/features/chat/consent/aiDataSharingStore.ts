@@ -1,7 +1,6 @@
 import { create } from 'zustand';
 import { once } from '@/core/commands/commands';
 import { isRecord, textOrNull } from '@/core/format/untyped';
-import { modalsGone } from '@/platform/screens/modalExit';
 import { storage } from '@/platform/storage';
 
 const KEY = 'kestova:privacy:ai-data-sharing:v1';
@@ -61,8 +60,8 @@ export const useAiDataSharingStore = create<AiDataSharingStore>()((set, get, sto
       const unsubscribe = store.subscribe(({ activeRequest, accepted }) => {
         if (activeRequest) return;
         unsubscribe();
-        // A turn later the dialog is closing. On iOS nothing that the action shows may open before it has gone.
-        setTimeout(() => void modalsGone().then(() => resolve(accepted)));
+        // A turn later the dialog is closing, and a picker may open.
+        setTimeout(() => resolve(accepted));
       });
     });
   },

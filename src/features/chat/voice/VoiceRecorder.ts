@@ -5,6 +5,7 @@ import type { Id } from '@/core/records/shared';
 import { microphone } from '@/platform/media/recording/microphone';
 import type { RecordedBuffer, RecordedFile } from '@/platform/media/recording/recorder';
 import { readWaveform } from '@/platform/media/waveform';
+import { modalsGone } from '@/platform/screens/modalExit';
 import type { VoiceDraft } from '../shared/chatTimelineViewModel';
 import { VoiceUpload } from './VoiceUpload';
 import {
@@ -101,7 +102,11 @@ export class VoiceRecorder {
   async #open(take: Take): Promise<void> {
     const known = await microphone.readPermission().catch(() => 'undetermined');
     if (this.#take !== take) return;
-    if (known === 'denied') return this.#end(take, { permissionDialogVisible: true });
+    if (known === 'denied') {
+      // On iOS the explanation would be lost with the dialog that may just have asked for the consent.
+      await modalsGone();
+      return this.#end(take, { permissionDialogVisible: true });
+    }
     if (known !== 'granted' && (await microphone.requestPermission()) !== 'granted') return this.#end(take);
     if (this.#take !== take) return;
 
