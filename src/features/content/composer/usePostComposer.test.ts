@@ -83,17 +83,23 @@ async function open(text?: string) {
   const { result, unmount } = await renderHook(() => usePostComposer(() => {}));
   const write = (words: string) => act(async () => result.current.type(words));
   if (text !== undefined) await write(text);
+  /** An empty composer asks nothing. */
+  const answer = async (wish: 'Discard' | 'Save draft') => {
+    jest.mocked(showAlert).mockClear();
+    await act(async () => result.current.cancel());
+    const buttons = jest.mocked(showAlert).mock.lastCall?.[2];
+    await act(async () => buttons?.find((button) => button.text === wish)?.onPress?.());
+  };
   return {
+    answer,
     text: () => result.current.draft.text,
     write,
     hide: () => act(async () => result.current.setVisibility('self')),
     post: () => act(async () => result.current.publish()),
     /** As a tapped notification does. */
     close: () => act(async () => unmount()),
-    async leave(answer: 'Discard' | 'Save draft') {
-      await act(async () => result.current.cancel());
-      const buttons = jest.mocked(showAlert).mock.lastCall?.[2];
-      await act(async () => buttons?.find((button) => button.text === answer)?.onPress?.());
+    async leave(wish: 'Discard' | 'Save draft') {
+      await answer(wish);
       await act(async () => unmount());
     },
   };
@@ -190,6 +196,20 @@ test('a post that fails late comes back to the next composer, which is still emp
   await end('answered');
   await next.close();
   expect([posted(), await drafts()]).toEqual([['First/public'], []]);
+});
+
+test.each<[written: string, Ending, kept: string[]]>([
+  ['', 'refused', ['First']],
+  ['Second', 'answered', ['Second']],
+])('while a composer with "%s" slides away, an earlier post is %s', async (written, ending, kept) => {
+  const slow = await open('First');
+  await slow.post();
+  await slow.close();
+  const left = await open(written);
+  await left.answer('Save draft');
+  await end(ending);
+  await left.close();
+  expect(await drafts()).toEqual(kept);
 });
 
 test('nothing of a post that fails late is kept for the next user', async () => {

@@ -111,7 +111,8 @@ export function usePostComposer(showToast: (message: string) => void) {
   }, [draft]);
 
   const takeOver = useEffectEvent((kept: PostDraft | null) => {
-    if (!kept) return;
+    // The page may be sliding away, its own draft saved for the next composer.
+    if (!kept || kept === stored.current || isDone.current) return;
     const isWritten = stored.current !== null || !isUntouched(draft);
     // The same may have been written again while its first request was under way.
     if (isWritten && !isSamePost(kept, draft)) return;
