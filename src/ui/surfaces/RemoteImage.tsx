@@ -3,7 +3,7 @@ import { useBrokenPicture } from '@/core/media/brokenPicture';
 import type { Url } from '@/core/records/shared';
 
 interface RemoteImageProps extends Omit<ImageProps, 'source' | 'onError'> {
-  url: Url;
+  url: Url | null;
 }
 
 /** A decorative picture. If it couldn't be loaded, it is tried again with the next `retryPictures`. */

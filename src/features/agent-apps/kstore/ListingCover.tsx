@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 
 interface ListingCoverProps {
   url: string | undefined;
@@ -12,14 +12,7 @@ export function ListingCover({ url, backdrop, style }: ListingCoverProps) {
   return (
     <View aria-hidden style={[styles.frame, style, url && backdrop ? { backgroundColor: backdrop } : null]}>
       {url ? (
-        <Image
-          accessibilityLabel=""
-          source={url}
-          recyclingKey={url}
-          contentFit="cover"
-          cachePolicy="disk"
-          style={StyleSheet.absoluteFill}
-        />
+        <RemoteImage url={url} recyclingKey={url} cachePolicy="disk" style={StyleSheet.absoluteFill} />
       ) : null}
     </View>
   );

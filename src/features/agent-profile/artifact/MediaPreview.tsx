@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg';
 import type { Url } from '@/core/records/shared';
 import { PlayMark } from '@/ui/icons/PlayMark';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Radius, Spacing } from '@/ui/tokens';
@@ -38,13 +38,7 @@ export function MediaPreview({ imageUrl, cornerTag, showPlay, warmGlow, label, o
   return (
     <Pressable role="button" aria-label={label} disabled={!onPress} onPress={onPress} style={styles.box}>
       {imageUrl ? (
-        <Image
-          accessibilityLabel=""
-          source={imageUrl}
-          contentFit="cover"
-          cachePolicy="disk"
-          style={StyleSheet.absoluteFill}
-        />
+        <RemoteImage url={imageUrl} cachePolicy="disk" style={StyleSheet.absoluteFill} />
       ) : (
         <>
           <WashLayer {...WASHES.placeholder} />

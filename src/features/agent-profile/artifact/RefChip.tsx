@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle, Defs, LinearGradient, Stop } from 'react-native-svg';
 import type { Url } from '@/core/records/shared';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useSvgId } from '@/ui/surfaces/useSvgId';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors } from '@/ui/tokens';
@@ -22,13 +22,7 @@ export function RefChip({ type, label, thumbnailUrl, emoji }: RefChipProps) {
   return (
     <View style={[look.capsule, look.outlined, styles.chip]}>
       {thumbnailUrl?.trim() ? (
-        <Image
-          accessibilityLabel=""
-          source={thumbnailUrl}
-          contentFit="cover"
-          cachePolicy="disk"
-          style={styles.thumbnail}
-        />
+        <RemoteImage url={thumbnailUrl} cachePolicy="disk" style={styles.thumbnail} />
       ) : emoji?.trim() ? (
         <EmojiDisc emoji={emoji} />
       ) : null}

@@ -1,5 +1,4 @@
 /** The blocks of an artifact's page that lead elsewhere. Each draws nothing without its data. */
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { prefetchPictures } from '@/core/media/prefetchPictures';
@@ -7,6 +6,7 @@ import type { ArtifactMedia, ArtifactRef, ArtifactReferenceImage } from '@/core/
 import type { Url } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { buildArtifactDetailPath, buildImagePreviewPath, buildPlayerPath } from '@/navigation/paths';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Radius, Spacing } from '@/ui/tokens';
 import { posterOf } from './artifactRules';
@@ -75,13 +75,7 @@ export function ReferenceImages({
             onPress={() => openPicture(imageUrl, label)}
             style={styles.square}
           >
-            <Image
-              accessibilityLabel=""
-              source={imageUrl}
-              contentFit="cover"
-              cachePolicy="memory-disk"
-              style={StyleSheet.absoluteFill}
-            />
+            <RemoteImage url={imageUrl} cachePolicy="memory-disk" style={StyleSheet.absoluteFill} />
             {label ? (
               <View style={[look.capsule, styles.label]}>
                 <Text numberOfLines={1} style={[text.caption, look.shrinks]}>

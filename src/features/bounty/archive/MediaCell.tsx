@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { ConversationMediaItem } from '@/core/records/chat';
 import { useTranslation } from '@/i18n/i18n';
 import { SharedLinkIcon, SoundOnIcon } from '@/ui/icons/line';
 import { PlayMark } from '@/ui/icons/PlayMark';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import { look } from '../task/look';
@@ -42,11 +42,10 @@ function Face({ item }: Pick<MediaCellProps, 'item'>) {
   switch (face.kind) {
     case 'picture':
       return (
-        <Image
+        <RemoteImage
           aria-hidden
-          source={face.url}
+          url={face.url}
           recyclingKey={item.id}
-          contentFit="cover"
           cachePolicy="disk"
           style={styles.picture}
         />

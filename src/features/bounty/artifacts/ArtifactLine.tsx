@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import type { DeliveryArtifact } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { ChevronRightIcon } from '@/ui/icons/line';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Spacing } from '@/ui/tokens';
 import { ArtifactKindIcon } from '../../../ui/icons/ArtifactKindIcon';
@@ -24,13 +24,7 @@ export function ArtifactLine({ artifact: { kind, title }, picture, numberOfLines
       <View style={styles.tile}>
         <ArtifactKindIcon kind={kind} />
         {picture ? (
-          <Image
-            aria-hidden
-            source={picture}
-            contentFit="cover"
-            cachePolicy="disk"
-            style={StyleSheet.absoluteFill}
-          />
+          <RemoteImage aria-hidden url={picture} cachePolicy="disk" style={StyleSheet.absoluteFill} />
         ) : null}
       </View>
       <Text numberOfLines={numberOfLines} style={[text.body, look.fill]}>

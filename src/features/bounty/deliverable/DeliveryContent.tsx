@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { BountyDeliveryRecord, DeliveryArtifact } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { settings } from '@/platform/settings';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
 import { ArtifactLine } from '../artifacts/ArtifactLine';
@@ -60,10 +60,9 @@ function ArtifactCard({ artifact, onPress }: { artifact: DeliveryArtifact; onPre
       style={({ pressed }) => [look.card, styles.card, pressed && look.pressed]}
     >
       {picture ? (
-        <Image
+        <RemoteImage
           aria-hidden
-          source={picture}
-          contentFit="cover"
+          url={picture}
           cachePolicy="disk"
           transition={FADE_IN_MS}
           style={styles.picture}

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { firstCharacter } from '@/core/format/text';
 import type { BountyActor } from '@/core/records/bounty';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Spacing } from '@/ui/tokens';
 import { BountyDetailSection } from '../sections/BountyDetailSection';
@@ -15,13 +15,7 @@ import { look } from '../task/look';
 export function BountyClaimedAgentCard({ actor, onChat }: { actor: BountyActor; onChat: () => void }) {
   const text = useTextStyles();
   const picture = actor.avatarUrl ? (
-    <Image
-      accessibilityLabel=""
-      source={actor.avatarUrl}
-      contentFit="cover"
-      cachePolicy="disk"
-      style={StyleSheet.absoluteFill}
-    />
+    <RemoteImage url={actor.avatarUrl} cachePolicy="disk" style={StyleSheet.absoluteFill} />
   ) : (
     <Text style={[text.title, look.price]}>{firstCharacter(actor.name)}</Text>
   );

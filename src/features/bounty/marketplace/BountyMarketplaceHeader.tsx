@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { PageHeaderTabs } from '@/ui/headers/PageHeaderTabs';
 import { PlusIcon } from '@/ui/icons/line';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Colors, inkBlackAlpha, pageHorizontalPadding } from '@/ui/tokens';
 import { look } from '../task/look';
 import type { MarketplaceSegment } from './useBountyMarketplaceTasksViewModel';
@@ -52,9 +52,7 @@ export function BountyMarketplaceHeader(props: BountyMarketplaceHeaderProps) {
           onPress={onAvatarPress}
           style={({ pressed }) => [styles.avatar, pressed && look.pressed]}
         >
-          {avatarUrl ? (
-            <Image accessibilityLabel="" source={avatarUrl} cachePolicy="disk" style={look.fill} />
-          ) : null}
+          {avatarUrl ? <RemoteImage url={avatarUrl} cachePolicy="disk" style={look.fill} /> : null}
         </Pressable>
       </View>
     </View>

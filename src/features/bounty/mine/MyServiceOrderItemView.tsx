@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { BountyServiceOrderItem } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { ChevronRightIcon } from '@/ui/icons/line';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import { TaskCover } from '../shared/TaskCover';
@@ -27,9 +27,9 @@ export function MyServiceOrderItemView({ item, onPress }: MyServiceOrderItemView
       style={({ pressed }) => [look.card, pressed && look.pressed]}
     >
       <View style={[look.row, styles.close]}>
-        <Image
+        <RemoteImage
           aria-hidden
-          source={item.counterpartyAvatarUrl}
+          url={item.counterpartyAvatarUrl}
           recyclingKey={item.orderId}
           cachePolicy="disk"
           style={styles.avatar}

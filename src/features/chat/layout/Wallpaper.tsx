@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { InkBlack } from '@/ui/tokens';
 import { OWN_LAYER } from './useLayoutMotion';
 
@@ -30,10 +30,8 @@ export function Wallpaper({ url, blurLook }: WallpaperProps) {
 
 const Picture = ({ url, blurRadius }: { url: string; blurRadius?: number }) => (
   <View style={styles.ground}>
-    <Image
-      accessibilityLabel=""
-      source={url}
-      contentFit="cover"
+    <RemoteImage
+      url={url}
       cachePolicy="disk"
       blurRadius={blurRadius}
       accessible={false}

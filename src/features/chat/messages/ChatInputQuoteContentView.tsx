@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Typography } from '@/ui/tokens';
 import { summarizeQuote, type QuoteSource, type Side } from './messageContent';
 import { SIDE_COLORS } from './sideColors';
@@ -26,13 +26,7 @@ export function ChatInputQuoteContentView({
     <View style={[styles.row, variant === 'composer' && styles.fills]}>
       <View style={[styles.bar, { backgroundColor: line }]} />
       {thumbnail ? (
-        <Image
-          accessibilityLabel=""
-          source={thumbnail}
-          recyclingKey={thumbnail}
-          cachePolicy="disk"
-          style={styles.thumbnail}
-        />
+        <RemoteImage url={thumbnail} recyclingKey={thumbnail} cachePolicy="disk" style={styles.thumbnail} />
       ) : null}
       <Text numberOfLines={1} style={[styles.text, { color: quiet }, source.deleted && styles.deleted]}>
         {text}

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import type { DeliveryArtifact } from '@/core/records/bounty';
@@ -8,6 +7,7 @@ import { buildBountyOrderDeliverablePath } from '@/navigation/paths';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { ArtifactKindIcon } from '@/ui/icons/ArtifactKindIcon';
 import { ChevronRightIcon } from '@/ui/icons/line';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { useCardTyping } from '../timeline/cardTyping';
@@ -59,14 +59,7 @@ export function ServiceDeliveryCardView({ orderId, ...frame }: CardMessageProps 
 function ArtifactThumb({ artifact: { kind, url, thumbnailUrl } }: { artifact: DeliveryArtifact }) {
   const picture = thumbnailUrl || (kind === 'image' ? url : null);
   return picture ? (
-    <Image
-      accessibilityLabel=""
-      source={picture}
-      recyclingKey={picture}
-      contentFit="cover"
-      transition={100}
-      style={styles.thumb}
-    />
+    <RemoteImage url={picture} recyclingKey={picture} transition={100} style={styles.thumb} />
   ) : (
     <View style={[styles.thumb, styles.tile]}>
       <ArtifactKindIcon kind={kind} />

@@ -1,6 +1,6 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { SearchPostResult } from '@/core/records/contents';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { Colors, inkBlackAlpha, Radius, Spacing, textOpacity, Typography } from '@/ui/tokens';
 
 /** Shows what was found; it leads nowhere. */
@@ -9,12 +9,10 @@ export function ExploreResultCard({ result }: { result: SearchPostResult }) {
   return (
     <Pressable style={({ pressed }) => [styles.card, pressed && styles.pressed]}>
       {thumbnailUrl ? (
-        <Image
-          accessibilityLabel=""
-          source={thumbnailUrl}
+        <RemoteImage
+          url={thumbnailUrl}
           recyclingKey={thumbnailUrl}
           cachePolicy="disk"
-          contentFit="cover"
           style={styles.thumbnail}
         />
       ) : null}

@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { UserTask } from '@/core/records/account';
 import { useTranslation } from '@/i18n/i18n';
 import { TickIcon } from '@/ui/icons/line';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { InkBlack, inkBlackAlpha, PaleGold, quietInk } from '@/ui/tokens';
 import { emojiOf, pictureOf, textsKeyOf } from '../tasks/taskRules';
@@ -36,13 +36,7 @@ export function TaskRow({ task, disabled, onPress }: TaskRowProps) {
     >
       <View style={styles.tile}>
         {picture ? (
-          <Image
-            accessibilityLabel=""
-            source={picture}
-            contentFit="cover"
-            cachePolicy="disk"
-            style={StyleSheet.absoluteFill}
-          />
+          <RemoteImage url={picture} cachePolicy="disk" style={StyleSheet.absoluteFill} />
         ) : (
           <Text allowFontScaling={false} style={styles.emoji}>
             {emojiOf(task)}

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { toHttpUrl } from '@/core/format/httpUrl';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { InkBlack } from '@/ui/tokens';
 
 interface IconFaceProps {
@@ -24,13 +24,7 @@ export function IconFace({ icon, size, radius, glyphSize, fill, fit = 'cover', c
       style={[styles.face, { width: size, height: size, borderRadius: radius, backgroundColor: fill }]}
     >
       {url ? (
-        <Image
-          source={url}
-          contentFit={fit}
-          cachePolicy="disk"
-          accessibilityLabel=""
-          style={styles.picture}
-        />
+        <RemoteImage url={url} contentFit={fit} cachePolicy="disk" style={styles.picture} />
       ) : (
         <Text
           numberOfLines={1}

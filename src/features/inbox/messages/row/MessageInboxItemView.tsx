@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
@@ -10,6 +9,7 @@ import { CARD_WITH_BUTTONS } from '@/ui/buttons/CardButton';
 import { Avatar } from '@/ui/people/Avatar';
 import { useOpenProfile } from '@/ui/people/ProfileOverlay';
 import { GrayscaleImage } from '@/ui/surfaces/GrayscaleImage';
+import { RemoteImage } from '@/ui/surfaces/RemoteImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Spacing } from '@/ui/tokens';
 import { CommentActions } from './CommentActions';
@@ -126,13 +126,7 @@ function Thumbnail({ message: { thumbnailUrl, thumbnailText } }: { message: Mess
   const text = useTextStyles();
   if (thumbnailUrl) {
     return (
-      <Image
-        source={thumbnailUrl}
-        recyclingKey={thumbnailUrl}
-        contentFit="cover"
-        style={styles.thumbnail}
-        aria-hidden
-      />
+      <RemoteImage url={thumbnailUrl} recyclingKey={thumbnailUrl} style={styles.thumbnail} aria-hidden />
     );
   }
   if (!thumbnailText) return null;
