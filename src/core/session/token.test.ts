@@ -3,7 +3,7 @@ import { activateAndAwaitToken, finalizeAndAwaitToken, getAuthTokenAsync, noteRe
 
 jest.spyOn(console, 'info').mockImplementation();
 const mockGetToken = jest.fn<Promise<string | null>, [{ skipCache: boolean }]>();
-const mockLookAgain = jest.fn();
+const mockLookAgain = jest.fn(async () => {});
 jest.mock('./authService', () => ({
   getAuthService: () => ({ session: { getToken: mockGetToken }, handleUnauthenticated: mockLookAgain }),
 }));
@@ -38,12 +38,17 @@ it('asks six times for the token of a new session, past the cache', async () => 
   expect(await isAuthVersionAccepted()).toBe(true);
 });
 
-it('gives no token when reading it fails, and looks whether the session has ended if it is refused', async () => {
-  mockGetToken.mockRejectedValueOnce(new Error('no network'));
-  expect(await getAuthTokenAsync()).toBeNull();
+it('gives no token when reading it fails, and looks once whether an unknown session has ended', async () => {
+  const fail = (status?: number) =>
+    mockGetToken.mockRejectedValue(Object.assign(new Error('no token'), { status }));
+  const read = () => Promise.all([getAuthTokenAsync(), getAuthTokenAsync()]);
+  for (const status of [undefined, 403, 500]) {
+    fail(status);
+    expect(await read()).toEqual([null, null]);
+  }
   expect(mockLookAgain).not.toHaveBeenCalled();
-  mockGetToken.mockRejectedValueOnce(Object.assign(new Error('no such session'), { status: 404 }));
-  expect(await getAuthTokenAsync()).toBeNull();
+  fail(404);
+  expect(await read()).toEqual([null, null]);
   expect(mockLookAgain).toHaveBeenCalledTimes(1);
 });
 

@@ -1,7 +1,7 @@
-import { is4xxError } from '@clerk/shared/error';
 import { once } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
 import { wait } from '@/core/commands/wait';
+import { fieldsOf } from '@/core/format/untyped';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService } from './authService';
 import { acceptAuthVersionProvisionally, markAuthVersionCurrent } from './authVersion';
@@ -41,9 +41,14 @@ async function readSessionToken({ skipCache }: { skipCache: boolean }): Promise<
   } catch (error) {
     authDiagnostics('session.getToken.error', { ...outcome(), message: messageOf(error) });
     // The session may have ended. By itself the SDK looks only after a 401, and its user would count as offline for good.
-    if (is4xxError(error)) void getAuthService()?.handleUnauthenticated();
+    if (fieldsOf(error).status === 404) lookWhetherSignedIn();
     return null;
   }
+}
+
+/** Once for all requests that wait for a token. Not after a 403, which may come from a filter and would sign out. */
+function lookWhetherSignedIn(): void {
+  once('session', async () => getAuthService()?.handleUnauthenticated()).catch(() => {});
 }
 
 /** Completes a sign-in or sign-up. Resolves once the new session's token can be read. */
