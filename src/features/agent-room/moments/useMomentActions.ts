@@ -1,6 +1,6 @@
 import { useNavigation, useRouter } from 'expo-router';
 import type { NavigationProp } from 'expo-router/react-navigation';
-import { createContext, useEffect, useState } from 'react';
+import { createContext, useLayoutEffect, useState } from 'react';
 import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import { likeHeartbeatLog, unlikeHeartbeatLog } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
@@ -52,13 +52,14 @@ export function useMomentActions(day: DayLogs, showToast: (message: string) => v
     if (linked) setThread(linked);
   }
 
-  // The next link may lead to the same moment, and would change nothing if this one stayed in the address.
+  // The next link may lead to the same moment, and would change nothing if this one stayed in the address. It goes before
+  // the sheet's page comes: a browser that is slow to return from there would follow it again.
   const navigation = useNavigation<NavigationProp<Record<string, RouteParams>>>();
-  const isLinkFollowed = linked !== null && thread === null;
-  useEffect(() => {
-    if (isLinkFollowed)
+  const isLinked = linked !== null;
+  useLayoutEffect(() => {
+    if (isLinked)
       navigation.setParams({ commentContentId: undefined, commentId: undefined, focusMode: undefined });
-  }, [isLinkFollowed, navigation]);
+  }, [isLinked, navigation]);
 
   const like = useCommand(
     async (log: HeartbeatLog) => {
