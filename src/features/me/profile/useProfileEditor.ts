@@ -54,8 +54,10 @@ export function useProfileEditor(
   const change = (fields: Partial<ProfileDraft>) => setDraft((held) => held && { ...held, ...fields });
 
   const save = useCommand(
-    (fields: ProfileDraft) =>
-      followThrough(saveOwnSettings(changesOf(opened, fields)), t('profile.errors.saveProfileFailed')).then(
+    (fields: ProfileDraft) => {
+      const changes = changesOf(opened, fields);
+      const saved = Object.keys(changes).length > 0 ? saveOwnSettings(changes) : Promise.resolve();
+      return followThrough(saved, t('profile.errors.saveProfileFailed')).then(
         () => {
           setDraft(null);
           onProfileUpdate?.();
@@ -64,7 +66,8 @@ export function useProfileEditor(
           console.warn('[profile] save profile failed', error);
           onProfileError?.(failureText(error, t('profile.errors.saveProfileFailed')));
         },
-      ),
+      );
+    },
     { lane },
   );
 
