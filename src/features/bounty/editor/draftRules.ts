@@ -86,7 +86,9 @@ export function mergeFields(
   const own: Record<string, unknown> = { ...toDraftRequest(fields) };
   const theirs: Record<string, unknown> = { ...toDraftRequest(stored) };
   const before: Record<string, unknown> = { ...lastSent };
-  const changed = Object.entries(stored).filter(
+  // A question that still lacks its answer was never sent.
+  const faq = [...stored.faq, ...fields.faq.filter((pair) => !isCompletePair(pair))];
+  const changed = Object.entries({ ...stored, faq }).filter(
     ([name]) => name in theirs && !isSame(theirs[name], before[name]) && isSame(own[name], before[name]),
   );
   return { ...fields, ...Object.fromEntries(changed) };

@@ -136,7 +136,8 @@ test('back in the foreground the form shows what another phone has saved, and ke
   const subscribe = jest.spyOn(appState, 'subscribe');
   const editor = await openEditor();
   const enter = (phase: AppPhase) => subscribe.mock.calls.forEach(([listener]) => listener(phase));
-  await editor.type({ title: 'A hum ', claimTtlSeconds: 3600 }, 0);
+  const unanswered = { question: 'How long?', answer: '' };
+  await editor.type({ title: 'A hum ', claimTtlSeconds: 3600, faq: [unanswered] }, 0);
   await act(async () => enter('background'));
   expect(server.draft.title).toBe('A hum');
 
@@ -145,7 +146,8 @@ test('back in the foreground the form shows what another phone has saved, and ke
     await onTheWay();
     return server.draft;
   });
-  Object.assign(server.draft, { brief: 'Whistle it', rewardPerSlot: 50 });
+  const faq = [{ question: 'Where?', answer: 'Here' }];
+  Object.assign(server.draft, { brief: 'Whistle it', rewardPerSlot: 50, faq });
   await act(async () => enter('active'));
   await editor.type({ rewardPerSlot: '20' });
   await release(true);
@@ -154,8 +156,9 @@ test('back in the foreground the form shows what another phone has saved, and ke
     brief: 'Whistle it',
     rewardPerSlot: '20',
     claimTtlSeconds: 3600,
+    faq: [...faq, unanswered],
   });
-  expect(server.draft).toMatchObject({ brief: 'Whistle it', rewardPerSlot: 20 });
+  expect(server.draft).toMatchObject({ brief: 'Whistle it', rewardPerSlot: 20, faq });
 });
 
 test('a read that ends after its page was left does not undo what was written in the next', async () => {
