@@ -35,12 +35,11 @@ test('a note outlasts its page until it is handed in, and none is left for the n
   await act(() => left.result.current.submit());
   await left.unmount();
 
-  const { result, unmount } = await open();
+  const { result } = await open();
   expect([result.current.note, onChanged.mock.calls]).toEqual(['One basil, worried.', []]);
   await act(() => result.current.submit());
   expect(result.current.note).toBe('');
   expect(onChanged).toHaveBeenCalledWith({ ...claim, status: 'submitted' });
-  await unmount();
 });
 
 test.each(['submitted', 'abandoned'] as const)(
@@ -60,24 +59,21 @@ test.each(['submitted', 'abandoned'] as const)(
   },
 );
 
-test.each([
-  ['One basil.', ''],
-  ['One basil, worried.', 'One basil, worried.'],
-])(
-  'after a delivery whose answer was lost, %j was in the field: once it was sent back, %j is',
-  async (typed, left) => {
-    const mine = { ...claim, id: typed };
-    const open = (shown: BountyClaim) => renderHook(() => useMyClaimDelivery('1', shown, jest.fn()));
-    jest.mocked(submitBountyClaim).mockRejectedValue(connectionFailure('cut'));
-    const page = await open(mine);
-    await act(async () => page.result.current.setNote('One basil.'));
-    await act(() => page.result.current.submit());
-    await act(async () => page.result.current.setNote(typed));
-    await page.unmount();
-    await (await open({ ...mine, status: 'submitted' })).unmount();
-    expect((await open({ ...mine, lastRejectReason: 'Too dark' })).result.current.note).toBe(left);
-  },
-);
+test('a note that was made longer on another page of its claim stays when the first is taken', async () => {
+  const open = () => renderHook(() => useMyClaimDelivery('1', { ...claim, id: '6' }, jest.fn()));
+  let take = () => {};
+  jest
+    .mocked(submitBountyClaim)
+    .mockImplementation(() => new Promise((resolve) => (take = () => resolve(undefined))));
+  const left = await open();
+  await act(async () => left.result.current.setNote('One basil.'));
+  await act(async () => void left.result.current.submit());
+  await left.unmount();
+  const { result } = await open();
+  await act(async () => result.current.setNote('One basil, worried.'));
+  await act(async () => take());
+  expect(result.current.note).toBe('One basil, worried.');
+});
 
 test('a delivery that was sent back before its page knew of it is not handed in again', async () => {
   const onChanged = jest.fn(async () => undefined);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { fetchLatestAgent } from '@/core/api/home';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
@@ -19,17 +19,14 @@ export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
 /** The request may fail after the page was closed. */
 const useNote = createKeptState({ note: '' });
 
-/**
- * By claim, the note that was sent last, and why the one before had come back. The server may have taken it, though its
- * answer was lost.
- */
-const sentNotes = new Map<Id, { text: string; lastRejectReason: string | null }>();
+/** By claim, the note that was sent last: the server may have taken it, though its answer was lost. */
+const sentNotes = new Map<Id, string>();
 
 const handIn = (taskId: Id, { id, lastRejectReason }: BountyClaim, completionNote: string) =>
   writeOnce<BountyClaim | undefined>({
     key: ['claimSubmission', id, lastRejectReason],
     send() {
-      sentNotes.set(id, { text: completionNote, lastRejectReason });
+      sentNotes.set(id, completionNote);
       return submitBountyClaim(id, { completionNote });
     },
     async find() {
@@ -42,9 +39,9 @@ const handIn = (taskId: Id, { id, lastRejectReason }: BountyClaim, completionNot
     // What was found may be an earlier note. The server says whether it takes this one, too. If the earlier one was sent
     // back, it would, but the user hasn't read the reason yet.
     async adapt(found) {
-      if (found?.status === 'in_progress' || sentNotes.get(id)?.text === completionNote) return;
+      if (found?.status === 'in_progress' || sentNotes.get(id) === completionNote) return;
       await submitBountyClaim(id, { completionNote });
-      sentNotes.set(id, { text: completionNote, lastRejectReason });
+      sentNotes.set(id, completionNote);
     },
   });
 
@@ -55,15 +52,6 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
   const [{ note }, changeNote] = useNote(claim.id);
   const [failure, setFailure] = useState<{ text: string; mayBeTaken: boolean } | null>(null);
   const canSubmit = claim.status === 'in_progress';
-
-  const clearSentNote = useEffectEvent(() => {
-    const sent = sentNotes.get(claim.id);
-    if (!sent || sent.lastRejectReason === claim.lastRejectReason) return;
-    sentNotes.delete(claim.id);
-    if (note.trim() === sent.text) changeNote({ note: '' });
-  });
-  // A claim that was sent back had taken its note, also if the answer was lost. One that was written since stays.
-  useEffect(() => clearSentNote(), [claim.id, claim.lastRejectReason]);
 
   // It has been paid, and nothing else tells of the new balance.
   const isPaid = claim.status === 'completed';
@@ -92,13 +80,11 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
     try {
       const submission = handIn(taskId, claim, completionNote);
       const answer = await followThrough(submission, t('detail.myClaim.submitFailed'));
-      // The claim may have taken an earlier one, and come back.
-      if (sentNotes.get(claim.id)?.text === completionNote) changeNote({ note: '' });
+      // It may have taken an earlier one, and another page may have made this one longer.
+      changeNote((held) => (held.note.trim() === sentNotes.get(claim.id) ? { note: '' } : held));
       await onChanged(answer ?? { ...claim, status: 'submitted' });
     } catch (error) {
-      const wasSent = sentNotes.get(claim.id)?.text === completionNote;
-      if (wasSent && isRefusal(error)) sentNotes.delete(claim.id);
-      const mayBeTaken = wasSent && !isRefusal(error);
+      const mayBeTaken = !isRefusal(error) && sentNotes.get(claim.id) === completionNote;
       setFailure({ text: failureText(error, t('detail.myClaim.submitFailed')), mayBeTaken });
       // The claim has moved on, such as by an earlier note or by a submission from another phone.
       if (!mayBeTaken) await onChanged();
