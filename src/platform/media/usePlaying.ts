@@ -17,6 +17,8 @@ export function usePlaying(player: VideoPlayer, onChange?: (isPlaying: boolean) 
     setMoving(now.isPlaying);
     if (now.isPlaying) setPlaying(true);
   });
+  // A film that fails before it has started reports no stop.
+  useEventListener(player, 'statusChange', ({ status }) => status === 'error' && setMoving(false));
 
   const isStill = isPlaying && !isMoving && !isWaiting;
   useEffect(() => {

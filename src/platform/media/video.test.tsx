@@ -93,7 +93,11 @@ test('a video that waits for data or starts over still plays; one that the syste
   await pass(300);
   expect(told()).toEqual([true, false, true, false]);
 
+  // It fails before it has started, and again.
+  await act(async () => player.current?.play());
   await becomes('error');
+  await pass(300);
+  expect(player.current?.isPlaying()).toBe(false);
   await act(async () => player.current?.play());
   await pass(300);
   expect(player.current?.isPlaying()).toBe(false);
