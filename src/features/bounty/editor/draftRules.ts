@@ -77,7 +77,7 @@ export function toDraftRequest(fields: BountyEditorFields): BountyDraftRequest {
   };
 }
 
-/** The form's fields, but those that another phone has changed since the last save, unless they were changed here too. */
+/** The form's fields, with what another phone has changed since the last save. What was changed here too stays. */
 export function mergeFields(
   fields: BountyEditorFields,
   stored: BountyEditorFields,
