@@ -37,7 +37,8 @@ jest.mock('@/platform/app/appState', () => ({
     },
   },
 }));
-const hideApp = () => act(async () => mockListeners.forEach((tell) => tell('background')));
+/** As an iPhone's app switcher does, where the user may end the app. */
+const hideApp = () => act(async () => mockListeners.forEach((tell) => tell('inactive')));
 const storedDrafts = () => storage.getItem('kestova-post-composer-draft-v1');
 jest.mock('@/core/api/request/endpoint', () => ({
   ...jest.requireActual('@/core/api/request/endpoint'),

@@ -148,8 +148,9 @@ export function usePostComposer(showToast: (message: string) => void) {
     // A tapped notification or a link closes the composer unasked.
     return () => void saveUnlessDone(() => epoch === currentSessionEpoch());
   }, []);
-  // Android may end the app there, also behind the photo picker.
-  useEffect(() => appState.subscribe((phase) => phase === 'background' && saveForNow()), []);
+  // Android may end the app there, also behind the photo picker. On an iPhone its user may, in the app switcher, before
+  // it is in the background.
+  useEffect(() => appState.subscribe((phase) => phase !== 'active' && saveForNow()), []);
 
   const addPhotos = useCommand(() =>
     pickPostImages(MAX_POST_IMAGES - draft.media.length).then(
