@@ -81,10 +81,10 @@ export class Composer implements OpenChat {
       const file = await pickMaterial(kind);
       if (!file) return;
       // A phone takes a while to copy a large file. Who has written on meanwhile isn't done yet.
-      const { inputText } = this.store.getState();
+      const { inputText, quotedMessage } = this.store.getState();
       const isUnfinished = inputText !== caption;
       this.#send(outgoingMaterial(this.#options.agentId, file, isUnfinished ? '' : caption.trim()));
-      if (isUnfinished) this.setInputText(inputText);
+      if (isUnfinished) this.store.setState({ inputText, quotedMessage });
     } catch (error) {
       this.setSendError(failureText(error, uploadFailedText()));
     }

@@ -422,7 +422,9 @@ test.each([
     await act(async () => chat().setInputText('The plan'));
     await pick();
     await act(async () => chat().setInputText(`The plan${added}`));
+    await act(async () => chat().setQuotedMessage(stored('7')));
     await copies.answer(file);
     expect([chat().messages[0]?.body, chat().inputText]).toEqual([caption, left]);
+    expect(chat().quotedMessage !== null).toBe(left !== '');
   },
 );
