@@ -102,13 +102,15 @@ test('a note whose answer was lost is not taken for the longer one that follows 
   await act(async () => result.current.setNote('One basil.'));
   await act(() => result.current.submit());
 
-  const taken = { ...claim, id: '8', status: 'submitted' } as const;
-  onServer(taken);
   submit.mockRejectedValue(new ApiException(409, 'CONFLICT', 'Already handed in.'));
   await act(async () => result.current.setNote('One basil, worried.'));
   await act(() => result.current.submit());
+  // The page hasn't learnt of it, and the same is tried again.
+  const taken = { ...claim, id: '8', status: 'submitted' } as const;
+  onServer(taken);
+  await act(() => result.current.submit());
   expect(submit.mock.lastCall?.[1]).toEqual({ completionNote: 'One basil, worried.' });
-  expect(onChanged.mock.calls).toEqual([[]]);
+  expect(onChanged.mock.calls).toEqual([[], []]);
   await rerender(taken);
   expect(result.current).toMatchObject({
     note: 'One basil, worried.',

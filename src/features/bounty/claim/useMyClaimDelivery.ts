@@ -84,7 +84,8 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
       changeNote((held) => (held.note.trim() === sentNotes.get(claim.id) ? { note: '' } : held));
       await onChanged(answer ?? { ...claim, status: 'submitted' });
     } catch (error) {
-      const mayBeTaken = !isRefusal(error) && sentNotes.get(claim.id) === completionNote;
+      if (isRefusal(error)) sentNotes.delete(claim.id);
+      const mayBeTaken = sentNotes.get(claim.id) === completionNote;
       setFailure({ text: failureText(error, t('detail.myClaim.submitFailed')), mayBeTaken });
       // The claim has moved on, such as by an earlier note or by a submission from another phone.
       if (!mayBeTaken) await onChanged();
