@@ -36,6 +36,13 @@ test('a link to a room leads there after the sign-in, and only then to its greet
   await expect.poll(() => pathOf(page)).toBe('/agent-room/1004');
 });
 
+test('a link to a comment in a room opens it after the sign-in', async ({ app, page }) => {
+  app.expectErrors(/status of 404/);
+  await app.open('/agent-room/1004?commentContentId=100499997&commentId=3794');
+  await signInByCode(page, 'ada@example.test');
+  await expect(page.getByText('And how do I get to the shed on Sundays?')).toBeVisible();
+});
+
 test('the return from a provider’s page leads to the chat that asked for the sign-in', async ({
   app,
   page,

@@ -5,6 +5,7 @@ import { ErrorCode, isApiException } from '@/core/api/request/errors';
 import { likeHeartbeatLog, unlikeHeartbeatLog } from '@/core/api/social';
 import { useCommand } from '@/core/commands/commands';
 import type { HeartbeatLog } from '@/core/records/rooms';
+import { useAuthIdentity } from '@/core/session/identity';
 import type { CommentBottomSheetProps } from '@/features/comments/shared/CommentBottomSheet';
 import { useTranslation } from '@/i18n/i18n';
 import { openDeeplink } from '@/navigation/links/openDeeplink';
@@ -44,7 +45,10 @@ export function useMomentActions(day: DayLogs, showToast: (message: string) => v
   // Every moment on screen is drawn again when `actions` changes, so it must not depend on the logs.
   const { setLikeState } = day;
 
-  const linked = linkedThread(useRouteParams());
+  // A guest's link stays in the address, and is followed after the sign-in.
+  const { isAuthenticated } = useAuthIdentity();
+  const params = useRouteParams();
+  const linked = isAuthenticated ? linkedThread(params) : null;
   const [thread, setThread] = useState(linked);
   const [lastLinkedId, setLastLinkedId] = useState(linked?.contentId);
   if (linked?.contentId !== lastLinkedId) {
