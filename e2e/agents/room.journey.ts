@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Backend } from '../tools/backend.ts';
-import { drag } from '../tools/fingers.ts';
+import { drag, slide } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { openLink } from '../tools/links.ts';
 import { button } from '../tools/locators.ts';
@@ -96,7 +96,7 @@ test('the calendar leads to other days, and the header stays meanwhile', async (
   await expect(button(page, dayKey(0)).getByTestId('day-mark-busy')).toBeVisible();
   const header = await button(page, 'Marrow').elementHandle();
 
-  await drag(page, { x: 60, y: 190 }, { x: 340, y: 190 });
+  await slide(page, { x: 60, y: 190 }, { x: 340, y: 190 });
   await expect(button(page, dayKey(7)).getByTestId('day-mark-busy')).toBeInViewport();
   await button(page, dayKey(7)).click();
   await expect(page.getByRole('heading', { name: 'Done for today' })).toBeInViewport();
