@@ -2,7 +2,7 @@
 // package.json calls it with `exec`: a shell in between would not pass on the signal that stops npm.
 // It runs before the first install, so it needs nothing but Node 20. The scripts use the project's own Node.
 import { spawn, spawnSync } from 'node:child_process';
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -11,7 +11,7 @@ const programs = join(root, 'node_modules', '.bin');
 const projectNode = join(programs, 'node');
 const withoutPrograms = process.env.PATH.split(delimiter).filter((folder) => folder !== programs);
 
-/** Why an install is needed; undefined if all packages of the lock file are installed. */
+/** Why an install is needed; undefined if all packages of the lock file are installed, with their patches. */
 function whatIsMissing() {
   const installedList = join(root, 'node_modules', '.package-lock.json');
   if (!existsSync(installedList)) return 'nothing is installed yet';
@@ -21,6 +21,12 @@ function whatIsMissing() {
     const isSkipped = path === '' || (optional && !installed[path]);
     if (!isSkipped && installed[path]?.version !== version) return `${path} ${version} is missing`;
   }
+  const changedAt = (path) => statSync(path).mtimeMs;
+  const patches = join(root, 'patches');
+  const newPatch = readdirSync(patches).find(
+    (name) => changedAt(join(patches, name)) > changedAt(installedList),
+  );
+  if (newPatch) return `${newPatch} is newer than the packages`;
   return existsSync(projectNode) ? undefined : 'the project has no Node of its own yet';
 }
 
