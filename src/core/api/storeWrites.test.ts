@@ -22,7 +22,7 @@ import { postComment } from './social';
 import { toggleFollow } from './toggleFollow';
 import { createTokenTransfer, fetchTokenTransferContext } from './tokens';
 
-jest.mock('./request/headers', () => ({ buildApiHeaders: async () => ({}) }));
+jest.mock('./request/headers', () => ({ buildApiHeaders: async () => ({}), requestToken: async () => null }));
 
 const fetchMock = jest.spyOn(globalThis, 'fetch');
 const json = (data: unknown) => new Response(JSON.stringify({ data }));
