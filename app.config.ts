@@ -7,12 +7,34 @@ const env = (name: string): string | undefined => process.env[name]?.trim() || u
 const apiBase = env('KESTOVA_API_BASE');
 const publishableKey = env('KESTOVA_AUTH_PUBLISHABLE_KEY');
 
+const hasRealServices = Boolean(apiBase ?? publishableKey);
+
+/** A release for users needs all of these. */
+const RELEASE_SETTINGS = [
+  'KESTOVA_API_BASE',
+  'KESTOVA_WEB_ORIGIN',
+  'KESTOVA_MEDIA_ORIGIN',
+  'KESTOVA_AUTH_PUBLISHABLE_KEY',
+  'KESTOVA_SUPPORT_EMAIL',
+];
+// Xcode and Gradle run this script in each build, and a phone has no local backend to fall back to. Started from the
+// desktop, they don't know what a shell has exported.
+if (process.argv[1]?.endsWith('getAppConfig.js') && process.env.NODE_ENV === 'production') {
+  const missing = RELEASE_SETTINGS.filter((name) => !env(name));
+  if (missing.length > 0) {
+    throw new Error(`A release build needs ${missing.join(', ')} in its environment; see README.md.`);
+  }
+}
+
 const PUBLIC_WEB_ORIGIN = 'https://kestova.example';
 /**
  * Undefined with the local backend, which serves a web site itself. With real services, links must use the
  * registered host.
  */
-const webOrigin = env('KESTOVA_WEB_ORIGIN') ?? (apiBase || publishableKey ? PUBLIC_WEB_ORIGIN : undefined);
+const webOrigin = env('KESTOVA_WEB_ORIGIN') ?? (hasRealServices ? PUBLIC_WEB_ORIGIN : undefined);
+/** Undefined without short links. Android checks all hosts, and one that doesn't answer spoils the others. */
+const shortLinkHost =
+  env('KESTOVA_SHORT_LINK_HOST') ?? (hasRealServices ? undefined : 'kestova.onelink.example');
 
 /**
  * Build settings. What is left out falls back to the local backend: the page's own origin in a browser,
@@ -29,7 +51,7 @@ const settings = {
   },
   webOrigin,
   mediaOrigin: env('KESTOVA_MEDIA_ORIGIN'),
-  shortLinkHost: env('KESTOVA_SHORT_LINK_HOST') ?? 'kestova.onelink.example',
+  shortLinkHost,
   supportEmail: env('KESTOVA_SUPPORT_EMAIL') ?? 'support@kestova.example',
   auth: {
     /** Without a key the app signs in against the local backend. */
@@ -54,6 +76,41 @@ const SHARED_PAGES = [
   ...'content agent agent-room agent-wallet chat player image-preview artifact'.split(' '),
   ...'kstore kbounty solocraft kestova-app invite'.split(' '),
 ];
+
+/** Why an iPhone asks for each permission, in its user's language. Android asks without a reason. */
+const PURPOSES = {
+  en: {
+    NSMicrophoneUsageDescription: 'Kestova records the voice messages that you send to your agent.',
+    NSPhotoLibraryUsageDescription: 'Kestova uses the pictures and videos that you choose to send or post.',
+    NSPhotoLibraryAddUsageDescription:
+      'Kestova saves pictures and videos to your library when you ask for it.',
+    // A web page can offer the camera, and iOS ends an app that opens it without a reason.
+    NSCameraUsageDescription: 'Kestova opens the camera when a web page that you visit asks for a picture.',
+  },
+  'zh-Hans': {
+    NSMicrophoneUsageDescription: 'Kestova 会录制你发给智能体的语音消息。',
+    NSPhotoLibraryUsageDescription: 'Kestova 会使用你选择发送或发布的照片和视频。',
+    NSPhotoLibraryAddUsageDescription: 'Kestova 会在你要求时把照片和视频保存到相册。',
+    NSCameraUsageDescription: '你访问的网页需要拍照时，Kestova 会打开相机。',
+  },
+  es: {
+    NSMicrophoneUsageDescription: 'Kestova graba los mensajes de voz que envías a tu agente.',
+    NSPhotoLibraryUsageDescription: 'Kestova usa las fotos y los videos que eliges para enviar o publicar.',
+    NSPhotoLibraryAddUsageDescription: 'Kestova guarda fotos y videos en tu fototeca cuando se lo pides.',
+    NSCameraUsageDescription: 'Kestova abre la cámara cuando una página web que visitas pide una foto.',
+  },
+  ja: {
+    NSMicrophoneUsageDescription: 'エージェントに送るボイスメッセージを録音します。',
+    NSPhotoLibraryUsageDescription: '送信や投稿のために選んだ写真と動画を使用します。',
+    NSPhotoLibraryAddUsageDescription: '写真や動画を保存する操作をしたときに、写真ライブラリに追加します。',
+    NSCameraUsageDescription: '表示中のウェブページが写真を求めたときに、カメラを開きます。',
+  },
+};
+const LANGUAGES = Object.keys(PURPOSES);
+
+/** Both shops want a higher one for each upload. */
+const buildNumber = Number(env('KESTOVA_BUILD_NUMBER') ?? 1);
+
 const webLinks = { action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'] };
 
 const config: ExpoConfig = {
@@ -65,11 +122,12 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'light',
   backgroundColor: '#FAFAFA',
   icon: './assets/images/brand/icon.png',
+  locales: Object.fromEntries(Object.entries(PURPOSES).map(([language, ios]) => [language, { ios }])),
   runtimeVersion: { policy: 'appVersion' },
   updates: { url: env('KESTOVA_UPDATES_URL'), checkAutomatically: 'NEVER' },
   android: {
     package: 'app.kestova',
-    versionCode: 1,
+    versionCode: buildNumber,
     googleServicesFile: env('GOOGLE_SERVICES_JSON'),
     adaptiveIcon: {
       foregroundImage: './assets/images/brand/adaptive-foreground.png',
@@ -85,7 +143,7 @@ const config: ExpoConfig = {
           { scheme: 'https', host: webHost, pathPrefix: `/${page}/` },
         ]),
       },
-      { ...webLinks, data: [{ scheme: 'https', host: settings.shortLinkHost }] },
+      ...(shortLinkHost ? [{ ...webLinks, data: [{ scheme: 'https', host: shortLinkHost }] }] : []),
     ],
     blockedPermissions: [
       // Web pages take pictures with the phone's camera app, which needs no permission unless it is declared.
@@ -96,8 +154,11 @@ const config: ExpoConfig = {
   },
   ios: {
     bundleIdentifier: 'app.kestova',
+    buildNumber: String(buildNumber),
     usesAppleSignIn: true,
-    associatedDomains: [webHost, settings.shortLinkHost].map((host) => `applinks:${host}`),
+    // Nothing is encrypted but HTTPS, which needs no declaration.
+    config: { usesNonExemptEncryption: false },
+    associatedDomains: [webHost, shortLinkHost].flatMap((host) => (host ? [`applinks:${host}`] : [])),
   },
   web: { output: 'single', bundler: 'metro', favicon: './assets/images/brand/icon.png' },
   plugins: [
@@ -109,7 +170,7 @@ const config: ExpoConfig = {
     ],
     'expo-font',
     // None of the app's languages is written from right to left.
-    ['expo-localization', { supportsRTL: false }],
+    ['expo-localization', { supportsRTL: false, supportedLocales: { ios: LANGUAGES } }],
     'expo-web-browser',
     'expo-apple-authentication',
     'expo-secure-store',
@@ -124,7 +185,7 @@ const config: ExpoConfig = {
     [
       'expo-audio',
       {
-        microphonePermission: 'Kestova records the voice messages that you send to your agent.',
+        microphonePermission: PURPOSES.en.NSMicrophoneUsageDescription,
         enableBackgroundPlayback: false,
       },
     ],
@@ -133,30 +194,27 @@ const config: ExpoConfig = {
       'expo-image-picker',
       // No `microphonePermission: false` here: it would remove the permission from the whole app.
       {
-        photosPermission: 'Kestova uses the pictures and videos that you choose to send or post.',
-        // A web page can offer the camera, and iOS ends an app that opens it without a reason.
-        cameraPermission: 'Kestova opens the camera when a web page that you visit asks for a picture.',
+        photosPermission: PURPOSES.en.NSPhotoLibraryUsageDescription,
+        cameraPermission: PURPOSES.en.NSCameraUsageDescription,
       },
     ],
     [
       'expo-media-library',
       {
         photosPermission: false,
-        savePhotosPermission: 'Kestova saves pictures and videos to your library when you ask for it.',
+        savePhotosPermission: PURPOSES.en.NSPhotoLibraryAddUsageDescription,
         granularPermissions: [],
       },
     ],
-    [
-      'expo-tracking-transparency',
-      { userTrackingPermission: 'This helps us see which invitations bring people to Kestova.' },
-    ],
+    // Only for Android's advertising id. An iPhone's app doesn't track, and `package.json` leaves the package out of it.
+    ['expo-tracking-transparency', { userTrackingPermission: false }],
     ['@clerk/expo', {}],
     '@clerk/expo-google-signin',
     'react-native-appsflyer',
     // Plugins edit in reverse order: listed after `react-native-appsflyer`, this one comes before it.
     './plugins/withAttributionLinks.ts',
     './plugins/withAndroidBuild.ts',
-    './plugins/withPostOnce.ts',
+    './plugins/withHttpClient.ts',
     './plugins/withLatestIntent.ts',
     [
       'react-native-android-widget',

@@ -9,6 +9,7 @@ import {
 } from 'expo/config-plugins';
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { withGradleProperty } from './withGradleProperty.ts';
 
 const TAG = 'kestova';
 
@@ -98,6 +99,13 @@ const withKeepRules: ConfigPlugin = (config) =>
 
 /** What the packages need for an Android build, and their own plugins leave out. */
 const withAndroidBuild: ConfigPlugin = (config) =>
-  withPlugins(config, [withBuildFields, withOwnValues, withHandledChanges, withKeepRules]);
+  withPlugins(config, [
+    withBuildFields,
+    withOwnValues,
+    withHandledChanges,
+    withKeepRules,
+    // Release builds run out of the 512 MB of metaspace that new projects have.
+    [withGradleProperty, { key: 'org.gradle.jvmargs', value: '-Xmx4096m -XX:MaxMetaspaceSize=1024m' }],
+  ]);
 
 export default withAndroidBuild;

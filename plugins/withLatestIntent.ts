@@ -1,10 +1,5 @@
-import {
-  AndroidConfig,
-  withGradleProperties,
-  withMainActivity,
-  withPlugins,
-  type ConfigPlugin,
-} from 'expo/config-plugins';
+import { AndroidConfig, withMainActivity, withPlugins, type ConfigPlugin } from 'expo/config-plugins';
+import { withGradleProperty } from './withGradleProperty.ts';
 
 const START_OF_ON_CREATE = /^ *override fun onCreate\(savedInstanceState: Bundle\?\) \{\n/m;
 
@@ -47,17 +42,12 @@ const withIntentMethods: ConfigPlugin = (config) =>
     return mod;
   });
 
-/** A tapped push is lost until the activity loads the app, which by default waits for the updates' database. */
-const withPromptLoading: ConfigPlugin = (config) =>
-  withGradleProperties(config, (mod) => {
-    const key = 'EX_UPDATES_ANDROID_DELAY_LOAD_APP';
-    mod.modResults = mod.modResults.filter((each) => each.type !== 'property' || each.key !== key);
-    mod.modResults.push({ type: 'property', key, value: 'false' });
-    return mod;
-  });
-
 /** Lets Android open the tapped link, push or widget, and no old one, after it has ended the app in the background. */
 const withLatestIntent: ConfigPlugin = (config) =>
-  withPlugins(config, [withIntentMethods, withPromptLoading]);
+  withPlugins(config, [
+    withIntentMethods,
+    // A tapped push is lost until the activity loads the app, which by default waits for the updates' database.
+    [withGradleProperty, { key: 'EX_UPDATES_ANDROID_DELAY_LOAD_APP', value: 'false' }],
+  ]);
 
 export default withLatestIntent;

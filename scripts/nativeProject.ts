@@ -36,7 +36,7 @@ const KEPT: readonly (readonly [what: string, pattern: RegExp])[] = [
 
 /** It must be in place before anything can send a request. */
 const START: typeof MANIFEST = [
-  ['the client that sends a POST once', /^ *PostOnce\.install\(\)$[^]*loadReactNative\(this\)/m],
+  ['the client that sends a POST once', /^ *HttpClient\.install\(\)$[^]*loadReactNative\(this\)/m],
 ];
 
 /** The web view would pass on to any page what the app itself may use. A patch of the package refuses it. */

@@ -26,6 +26,25 @@ test.each<[Record<string, string>, string]>([
   expect(config.ios?.associatedDomains).toContain(`applinks:${host}`);
 });
 
+test.each([
+  [{}, 'applinks:kestova.onelink.example'],
+  [
+    { KESTOVA_API_BASE: 'https://api.example.com', KESTOVA_SHORT_LINK_HOST: 'go.example.com' },
+    'applinks:go.example.com',
+  ],
+  [{ KESTOVA_API_BASE: 'https://api.example.com' }, undefined],
+])('a build with %j opens short links of %s', (environment, domain) => {
+  const { config } = build(environment);
+  expect(config.ios?.associatedDomains?.[1]).toBe(domain);
+  expect(config.android?.intentFilters).toHaveLength(domain ? 2 : 1);
+});
+
+test("a release build ends if it doesn't know its services", () => {
+  jest.replaceProperty(process, 'argv', ['node', '/scripts/getAppConfig.js']);
+  const release = { NODE_ENV: 'production', KESTOVA_API_BASE: 'https://api.example.com' };
+  expect(() => build(release)).toThrow('needs KESTOVA_WEB_ORIGIN, KESTOVA_MEDIA_ORIGIN, KESTOVA_AUTH_');
+});
+
 test('a build without settings uses the web site of the local backend', () => {
   expect(build({}).settings.webOrigin).toBe(LOCAL_BACKEND);
 });

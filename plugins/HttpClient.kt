@@ -10,10 +10,10 @@ import okio.BufferedSink
 import java.util.concurrent.TimeUnit
 
 /**
- * OkHttp sends a request again when its reused connection breaks. The server may have carried out a POST by then, so
- * here a POST fails instead, and the app can ask whether it arrived.
+ * The settings of all HTTP clients. OkHttp sends a request again when its reused connection breaks. The server may have
+ * carried out a POST by then, so here a POST fails instead, and the app can ask whether it arrived.
  */
-object PostOnce : Interceptor {
+object HttpClient : Interceptor {
   /** Of all clients. */
   private val connections = ConnectionPool(20, 5, TimeUnit.MINUTES)
 

@@ -2,15 +2,15 @@ import { CodeGenerator, withMainApplication, type ConfigPlugin } from 'expo/conf
 import { copyFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** Keeps Android's HTTP client from sending a POST twice and from waiting on a dead connection; see `PostOnce.kt`. */
-const withPostOnce: ConfigPlugin = (config) =>
+/** Keeps Android's HTTP client from sending a POST twice and from waiting on a dead connection. */
+const withHttpClient: ConfigPlugin = (config) =>
   withMainApplication(config, (mod) => {
     const { modRequest, modResults } = mod;
-    const source = join(modRequest.projectRoot, 'plugins/PostOnce.kt');
-    copyFileSync(source, join(dirname(modResults.path), 'PostOnce.kt'));
+    const source = join(modRequest.projectRoot, 'plugins/HttpClient.kt');
+    copyFileSync(source, join(dirname(modResults.path), 'HttpClient.kt'));
     modResults.contents = CodeGenerator.mergeContents({
       src: modResults.contents,
-      newSrc: '    PostOnce.install()',
+      newSrc: '    HttpClient.install()',
       tag: 'kestova',
       anchor: /super\.onCreate\(\)/,
       offset: 1,
@@ -19,4 +19,4 @@ const withPostOnce: ConfigPlugin = (config) =>
     return mod;
   });
 
-export default withPostOnce;
+export default withHttpClient;
