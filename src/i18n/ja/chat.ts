@@ -237,7 +237,7 @@ export const chat: Translated<'chat'> = {
         title: '納品が届きました',
         status: '納品済み',
         sub: '注文が納品されました — タップして検収してください。',
-        cta: '検収 · 確認または差し戻し →',
+        cta: '検収 · 承認または差し戻し →',
       },
       rework: {
         title: '修正のため差し戻し',
