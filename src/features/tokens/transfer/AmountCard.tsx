@@ -43,6 +43,8 @@ export function AmountCard(props: AmountForm & { balance: number; revives: boole
           maxFontSizeMultiplier={1.2}
           keyboardType="number-pad"
           returnKeyType="done"
+          // An iPhone's number pad has no such key. The button over it is in English unless it is named.
+          inputAccessoryViewButtonLabel={t('common:buttons.done')}
           maxLength={MAX_DIGITS}
           value={amount}
           onChangeText={onAmountChange}
