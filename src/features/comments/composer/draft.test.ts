@@ -49,6 +49,8 @@ test.each([
   ['@|', ''],
   ['line\n@a|nn', 'a'],
   ['ann@ex|', null],
+  ['1@ex|', null],
+  ['谢谢@an|', 'an'],
   ['@an |', null],
   ['[@An|n]', null],
   ['|@ann', null],
