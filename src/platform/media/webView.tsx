@@ -6,6 +6,8 @@ import { isPageAddress, type WebViewProps } from './webPage';
 
 /** The library opens addresses outside this list in other apps. Here `shouldLoad` decides alone. */
 const EVERY_ORIGIN = ['*'];
+/** A page that ends again so soon would go on doing so. */
+const CRASHES_WITHIN_MS = 60_000;
 
 export function WebView({
   source,
@@ -25,10 +27,14 @@ export function WebView({
   onLoadEnd,
   onError,
 }: WebViewProps) {
-  const [isSecond, setSecond] = useState(false);
+  const [endedAt, setEndedAt] = useState(0);
   // The phone ends the process of a page that it needs the memory of, or that has crashed. Its view turns blank for
   // good, without an `onError`.
-  const startAgain = () => (isSecond ? onError?.() : setSecond(true));
+  const startAgain = () => {
+    const now = Date.now();
+    if (Math.abs(now - endedAt) < CRASHES_WITHIN_MS) onError?.();
+    else setEndedAt(now);
+  };
   // The library's types don't know it outside iOS.
   const fileEvents: object = onFile
     ? { onFileDownload: ({ nativeEvent }: FileDownloadEvent) => onFile(nativeEvent.downloadUrl) }
@@ -36,7 +42,7 @@ export function WebView({
   return (
     <View onTouchStart={onTouch} style={[styles.frame, style]}>
       <NativeWebView
-        key={String(isSecond)}
+        key={endedAt}
         source={source}
         aria-label={label}
         style={isTransparent && styles.transparent}
