@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { PixelRatio, StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { CapturableImage } from '@/platform/media/CapturableImage';
@@ -8,7 +8,7 @@ import type { CapturableView } from '@/platform/media/viewCapture';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
 import { MirethalWatermark } from '@/ui/surfaces/MirethalWatermark';
-import { fittedSize, watermarkWidthOn, type Size } from './previewRules';
+import { fittedSize, isWhole, watermarkWidthOn, type Size } from './previewRules';
 import { useZoom, type ZoomOptions } from './useZoom';
 
 const WATERMARK_INSET = 12;
@@ -30,7 +30,8 @@ export function ZoomablePage({ url, index, label, registerCaptureView, ...page }
   const { isZoomed, zoomLook, gesture, resetZoom } = useZoom(page);
   const [load, setLoad] = useState<Load>(LOADING);
   const [attempt, setAttempt] = useState(0);
-  const fitted = load.kind === 'loaded' ? fittedSize(load.size, page) : null;
+  const decoded = load.kind === 'loaded' ? load.size : null;
+  const fitted = decoded && fittedSize(decoded, page);
   const watermark = (
     <View testID="watermark" style={styles.watermark}>
       <MirethalWatermark width={watermarkWidthOn(page)} />
@@ -69,8 +70,13 @@ export function ZoomablePage({ url, index, label, registerCaptureView, ...page }
         </View>
       </GestureDetector>
       {fitted && !isZoomed ? <View style={[fitted, styles.untouched]}>{watermark}</View> : null}
-      {fitted ? (
-        <CaptureMirror url={url} size={fitted} onReady={(view) => registerCaptureView(index, view)}>
+      {decoded && fitted ? (
+        <CaptureMirror
+          url={url}
+          size={fitted}
+          isDecodedWhole={isWhole(decoded, page, PixelRatio.get())}
+          onReady={(view) => registerCaptureView(index, view)}
+        >
           {watermark}
         </CaptureMirror>
       ) : null}
@@ -91,13 +97,14 @@ export function ZoomablePage({ url, index, label, registerCaptureView, ...page }
 interface CaptureMirrorProps {
   url: string;
   size: Size;
+  isDecodedWhole: boolean;
   /** Gets the view once its own picture is there, and null when it goes: before that, it is merely black. */
   onReady: (view: CapturableView | null) => void;
   children: ReactNode;
 }
 
 /** What is saved and shared: a copy off the screen, which no zoom touches. */
-function CaptureMirror({ url, size, onReady, children }: CaptureMirrorProps) {
+function CaptureMirror({ url, size, isDecodedWhole, onReady, children }: CaptureMirrorProps) {
   const view = useRef<CapturableView>(null);
   const [isLoaded, setIsLoaded] = useState(false);
   const tell = useEffectEvent(onReady);
@@ -117,6 +124,7 @@ function CaptureMirror({ url, size, onReady, children }: CaptureMirrorProps) {
       <CapturableImage
         source={url}
         contentFit="cover"
+        isDecodedWhole={isDecodedWhole}
         cachePolicy="memory-disk"
         loading="eager"
         onLoad={() => setIsLoaded(true)}

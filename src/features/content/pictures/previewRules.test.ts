@@ -1,4 +1,4 @@
-import { clampOffset, firstPageOf, fittedSize, previewUrlsOf } from './previewRules';
+import { clampOffset, firstPageOf, fittedSize, isWhole, previewUrlsOf } from './previewRules';
 
 test('only addresses of the web become pages', () => {
   const given = ['ftp://a.test/1.jpg', ' https://a.test/2.jpg ', 'file:///3.jpg', 'HTTPS://A.TEST/4.JPG'];
@@ -22,6 +22,14 @@ test.each([
   [0, 400, null],
 ])('a picture of %d by %d is fitted whole', (width, height, fitted) => {
   expect(fittedSize({ width, height }, { width: 400, height: 800 })).toEqual(fitted);
+});
+
+test.each([
+  ["a phone's own screenshot", 1200, 2400, true],
+  ['a photo of 50 megapixels', 2400, 1800, false],
+  ['a page of a comic', 900, 4800, false],
+])('%s is decoded whole or not', (_, width, height, expected) => {
+  expect(isWhole({ width, height }, { width: 400, height: 800 }, 3)).toBe(expected);
 });
 
 test('zooming out pulls the picture back from its corner', () => {

@@ -31,6 +31,13 @@ export function fittedSize(picture: Size, page: Size): Size | null {
     : { width: page.height * aspect, height: page.height };
 }
 
+/**
+ * Whether a picture came in its own size. `decoded` is what its view, twice as large as the page, was given: a larger
+ * picture is scaled down until it fits, and then one of its sides fills the view.
+ */
+export const isWhole = (decoded: Size, page: Size, pixelRatio: number): boolean =>
+  decoded.width < 2 * page.width * pixelRatio - 2 && decoded.height < 2 * page.height * pixelRatio - 2;
+
 /** Keeps an edge of the zoomed page from coming into view. */
 export function clampOffset(offset: number, pageLength: number, scale: number): number {
   'worklet';
