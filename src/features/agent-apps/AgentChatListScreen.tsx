@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { AgentChatList } from '@/core/records/chat';
 import { goBackOrReplace, openDeeplink } from '@/navigation/links/openDeeplink';
@@ -7,13 +7,14 @@ import { buildAgentChatPath } from '@/navigation/paths';
 import { useRouteParams } from '@/navigation/routeParams';
 import { AgentChatStrangerRow } from '@/ui/conversations/AgentChatStrangerRow';
 import { INBOX_ROW_HORIZONTAL_PADDING } from '@/ui/conversations/inboxRow';
+import { PagedRows } from '@/ui/lists/PagedRows';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
+import { LoadStateView } from '@/ui/states/LoadStateView';
 import { quietInk, Spacing, Typography } from '@/ui/tokens';
 import { AgentChatItem } from './chats/AgentChatItem';
 import { strangerCountLabel } from './chats/chatRules';
 import { useAgentChatListViewModel } from './chats/chatViewModels';
 import { AgentAppPage } from './frame/AgentAppPage';
-import { RefreshablePage } from './frame/RefreshablePage';
 
 /** Whom an agent talks to. Who may look is for the server to say. */
 export function AgentChatListScreen() {
@@ -23,17 +24,29 @@ export function AgentChatListScreen() {
   const chats = useAgentChatListViewModel(id);
   return (
     <AgentAppPage appId="k_chat" agentId={id} onBack={() => goBackOrReplace(router, buildAgentChatPath(id))}>
-      <RefreshablePage source={chats} contentStyle={[styles.list, { paddingBottom: bottom + Spacing.xxl }]}>
-        {(list) => <Sections {...list} />}
-      </RefreshablePage>
+      <LoadStateView result={chats.result} onRetry={chats.retry}>
+        {({ data, refreshing }) => (
+          <PagedRows
+            data={data.others}
+            keyExtractor={(entry) => entry.id}
+            renderItem={({ item }) => <AgentChatItem entry={item} />}
+            gap={Spacing.md}
+            ListHeaderComponent={<AboveOthers {...data} />}
+            ListEmptyComponent={data.strangerSummary ? null : <EmptyStateView title="No other chats yet" />}
+            refreshing={refreshing}
+            onRefresh={() => void chats.refresh()}
+            contentContainerStyle={{ paddingBottom: bottom + Spacing.xxl }}
+          />
+        )}
+      </LoadStateView>
     </AgentAppPage>
   );
 }
 
-function Sections({ parents, others, strangerSummary }: AgentChatList) {
+function AboveOthers({ parents, strangerSummary }: AgentChatList) {
   const router = useRouter();
   return (
-    <>
+    <View style={styles.above}>
       {parents.length > 0 ? <Heading title="Parents" /> : null}
       {parents.map((entry) => (
         <AgentChatItem key={entry.id} entry={entry} />
@@ -47,11 +60,7 @@ function Sections({ parents, others, strangerSummary }: AgentChatList) {
           onPress={() => openDeeplink(strangerSummary.deeplink, router, { inAppOnly: true })}
         />
       ) : null}
-      {others.map((entry) => (
-        <AgentChatItem key={entry.id} entry={entry} />
-      ))}
-      {!strangerSummary && others.length === 0 ? <EmptyStateView title="No other chats yet" /> : null}
-    </>
+    </View>
   );
 }
 
@@ -62,7 +71,7 @@ const Heading = ({ title }: { title: string }) => (
 );
 
 const styles = StyleSheet.create({
-  list: { flexGrow: 1, gap: Spacing.md },
+  above: { gap: Spacing.md, paddingBottom: Spacing.md },
   heading: {
     ...Typography.Title,
     marginTop: Spacing.sm,
