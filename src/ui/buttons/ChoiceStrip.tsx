@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
+import { SIDEWAYS } from '../lists/sideways';
 import { Spacing } from '../tokens';
 
 interface ChoiceStripProps {
@@ -14,10 +15,8 @@ interface ChoiceStripProps {
 export function ChoiceStrip({ role, rowStyle, testID, children }: ChoiceStripProps) {
   return (
     <ScrollView
-      horizontal
-      scrollsToTop={false}
+      {...SIDEWAYS}
       role={role}
-      showsHorizontalScrollIndicator={false}
       testID={testID}
       style={styles.strip}
       contentContainerStyle={[styles.row, rowStyle]}

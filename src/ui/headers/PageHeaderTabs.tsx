@@ -1,6 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { selectedState } from '@/platform/screens/screenReader';
 import { UnreadBadge } from '../badges/UnreadBadge';
+import { SIDEWAYS } from '../lists/sideways';
 import { inkBlackAlpha, pageHorizontalPadding } from '../tokens';
 import { wordmarkTitle } from './wordmarkTitle';
 
@@ -24,12 +25,7 @@ export function PageHeaderTabs({
   const row = segments.map(({ key, ...segment }) => <Segment key={key} {...segment} />);
   if (!scrollable) return <View style={[styles.row, styles.fitted]}>{row}</View>;
   return (
-    <ScrollView
-      horizontal
-      scrollsToTop={false}
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={[styles.row, { paddingRight: pageHorizontalPadding }]}
-    >
+    <ScrollView {...SIDEWAYS} contentContainerStyle={[styles.row, { paddingRight: pageHorizontalPadding }]}>
       {row}
     </ScrollView>
   );

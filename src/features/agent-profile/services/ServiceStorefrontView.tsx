@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import type { AgentService } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { cardGap, pageHorizontalPadding } from '@/ui/tokens';
 import { SectionHeading } from '../page/SectionHeading';
 import { ServiceCardView } from './ServiceCardView';
@@ -22,12 +23,7 @@ export function ServiceStorefrontView({
   return (
     <>
       <SectionHeading title={t('services.title')} count={services.length} />
-      <ScrollView
-        horizontal
-        scrollsToTop={false}
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.cards}
-      >
+      <ScrollView {...SIDEWAYS} contentContainerStyle={styles.cards}>
         {services.map((service) => (
           <ServiceCardView
             key={service.serviceId}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useScrollRest } from '@/platform/scrolling/scrollRest';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { daysFrom, weeksUpTo, type CalendarDays } from './calendarRules';
 import { DayCell } from './DayCell';
 
@@ -42,10 +43,8 @@ function WeekPager(props: WeekStripProps & { weeks: readonly string[]; width: nu
   return (
     <FlatList
       {...rest}
-      horizontal
-      scrollsToTop={false}
+      {...SIDEWAYS}
       pagingEnabled
-      showsHorizontalScrollIndicator={false}
       data={weeks}
       keyExtractor={(sunday) => sunday}
       getItemLayout={(_, index) => ({ index, length: width, offset: width * index })}

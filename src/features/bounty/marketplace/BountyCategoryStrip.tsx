@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { BountyTaskFilters } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { selectedState } from '@/platform/screens/screenReader';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import { ALL_TYPES_ICON } from '../task/pictures';
@@ -24,9 +25,7 @@ export function BountyCategoryStrip({
   const { t } = useTranslation('bounty');
   return (
     <ScrollView
-      horizontal
-      scrollsToTop={false}
-      showsHorizontalScrollIndicator={false}
+      {...SIDEWAYS}
       testID="bounty-categories"
       style={styles.strip}
       contentContainerStyle={styles.chips}

@@ -3,6 +3,7 @@ import type { BountySort } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { FilterIcon, SortByPriceIcon } from '@/ui/icons/line';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { Colors, Spacing } from '@/ui/tokens';
 import { look } from '../task/look';
 
@@ -26,12 +27,7 @@ export function BountySortStrip({
   });
   return (
     <View style={look.row}>
-      <ScrollView
-        horizontal
-        scrollsToTop={false}
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.chips}
-      >
+      <ScrollView {...SIDEWAYS} contentContainerStyle={styles.chips}>
         <ChoicePill label={t('filters.all')} {...choose('default')} />
         <ChoicePill label={t('sort.latest_desc')} {...choose('latest_desc')} />
         <ChoicePill

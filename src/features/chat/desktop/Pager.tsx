@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useScrollRest } from '@/platform/scrolling/scrollRest';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 
 export const DOT_SIZE = 8;
 
@@ -24,12 +25,10 @@ export function Pager({ pages, width, height, dots, testID }: PagerProps) {
     <View testID={testID} style={{ width, height }}>
       <ScrollView
         {...rest}
-        horizontal
-        scrollsToTop={false}
+        {...SIDEWAYS}
         pagingEnabled
         bounces={false}
         overScrollMode="never"
-        showsHorizontalScrollIndicator={false}
         scrollEnabled={hasSeveral}
       >
         {pages.map(({ id, content }) => (

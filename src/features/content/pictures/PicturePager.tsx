@@ -1,6 +1,7 @@
 import { useRef, useState, type ReactElement } from 'react';
 import { FlatList, StyleSheet, View, type GestureResponderEvent } from 'react-native';
 import { useScrollRest } from '@/platform/scrolling/scrollRest';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import type { Size } from './previewRules';
 
 interface PicturePagerProps<Picture> {
@@ -47,10 +48,8 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
           {...rest}
           testID="picture-pager"
           tabIndex={0}
-          horizontal
-          scrollsToTop={false}
+          {...SIDEWAYS}
           pagingEnabled
-          showsHorizontalScrollIndicator={false}
           scrollEnabled={pictures.length > 1 && !isLocked && !isPinched}
           data={pictures}
           // The same picture may come twice.

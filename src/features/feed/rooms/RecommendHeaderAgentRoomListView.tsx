@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 import { isMeaningfulText } from '@/core/format/text';
 import type { RecommendedAgentRoom } from '@/core/records/rooms';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { Avatar } from '@/ui/people/Avatar';
 import { useProfileOverlay } from '@/ui/people/ProfileOverlay';
 import { useSvgId } from '@/ui/surfaces/useSvgId';
@@ -12,12 +13,7 @@ export function RecommendHeaderAgentRoomListView({ items }: { items?: readonly R
   if (!items?.length) return null;
   return (
     <View style={styles.strip}>
-      <ScrollView
-        horizontal
-        scrollsToTop={false}
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.row}
-      >
+      <ScrollView {...SIDEWAYS} contentContainerStyle={styles.row}>
         {items.map((room) => (
           <RecommendHeaderAgentRoomView key={room.agent.id} room={room} />
         ))}

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import type { FeedItem } from '@/core/records/contents';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { Spacing } from '@/ui/tokens';
 import { MountedWidgetItemView } from '../extras/MountedWidgetItemView';
 
@@ -10,11 +11,9 @@ export function MountedWidgetListView({ item }: { item: Pick<FeedItem, 'id' | 'm
     <ScrollView
       // Resets the scroll position when a recycled card shows another post.
       key={item.id}
-      horizontal
-      scrollsToTop={false}
+      {...SIDEWAYS}
       keyboardShouldPersistTaps="handled"
       bounces={false}
-      showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.row}
     >
       {item.mountedWidgets.map((widget) => (

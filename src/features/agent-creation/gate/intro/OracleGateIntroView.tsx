@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View, type ScrollViewInsta
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { useScrollRest } from '@/platform/scrolling/scrollRest';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { Colors, Spacing } from '@/ui/tokens';
 import accessPicture from '../../../../../assets/images/oracleGate/intro_access.png';
 import gatekeeperPicture from '../../../../../assets/images/oracleGate/intro_gatekeeper.png';
@@ -52,10 +53,8 @@ export function OracleGateIntroView({ canStart, onCanStartChange, onStart }: Ora
         ref={pager}
         {...rest}
         tabIndex={0}
-        horizontal
-        scrollsToTop={false}
+        {...SIDEWAYS}
         pagingEnabled
-        showsHorizontalScrollIndicator={false}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
         style={styles.pager}
       >

@@ -4,6 +4,7 @@ import { Pressable, ScrollView, StyleSheet, View, type ScrollViewInstance } from
 import { selectedState } from '@/platform/screens/screenReader';
 import { RoundButton } from '@/ui/buttons/RoundButton';
 import { ChevronLeftIcon, ChevronRightIcon, TickIcon } from '@/ui/icons/line';
+import { SIDEWAYS } from '@/ui/lists/sideways';
 import { cardShadow, Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
 import { presetFieldOf, STEP_MARGIN, type StepProps } from './stepProps';
 
@@ -31,9 +32,7 @@ export function PresetAvatarStep({ step, profile, onChange }: StepProps) {
     <View style={styles.frame}>
       <ScrollView
         ref={strip}
-        horizontal
-        scrollsToTop={false}
-        showsHorizontalScrollIndicator={false}
+        {...SIDEWAYS}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setOffset(nativeEvent.contentOffset.x)}
         onContentSizeChange={(width) => setContentWidth(width)}
