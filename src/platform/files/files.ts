@@ -48,11 +48,11 @@ async function put(
   return new File(directory, name).uri;
 }
 
-/** Android downloads on the one thread that serves all Expo modules, unless it is to report its progress. */
-const downloadOptions = {
-  idempotent: true,
-  ...(Platform.OS === 'android' && { onProgress: () => undefined }),
-};
+/** Android's plain download gives up after 10 s of silence, and blocks the one thread that serves all Expo modules. */
+const download = (url: string, file: File): Promise<unknown> =>
+  Platform.OS === 'android'
+    ? File.createDownloadTask(url, file).downloadAsync()
+    : File.downloadFileAsync(url, file);
 
 export const files: LocalFiles = {
   sizeOf: (uri) => new File(uri).size,
@@ -61,8 +61,7 @@ export const files: LocalFiles = {
     return file.exists ? file.uri : null;
   },
   writeCached: (folder, name, bytes) => putCached(folder, name, (file) => file.write(bytes)),
-  downloadCached: (url, folder, name) =>
-    putCached(folder, name, (file) => File.downloadFileAsync(url, file, downloadOptions)),
+  downloadCached: (url, folder, name) => putCached(folder, name, (file) => download(url, file)),
   copyRange(uri, offset, length) {
     return putCached('ranges', randomUUID(), async (file) => {
       const source = new File(uri).open(FileMode.ReadOnly);
