@@ -1,5 +1,5 @@
 import { connectionFailure } from '@/core/api/request/errors';
-import { keepAwake } from '@/platform/device/keepAwake';
+import { withScreenOn } from '@/core/commands/withScreenOn';
 import { files } from '@/platform/files/files';
 import { transfer, type UploadAnswer, type UploadRequest } from '@/platform/files/transfer';
 
@@ -56,18 +56,9 @@ export function getPresignedUploadErrorDetails(error: unknown): PresignedUploadE
 /** In bytes; 0 if the file is empty or missing. */
 export const getLocalFileSize = (uri: string): number => files.sizeOf(uri);
 
-const ignore = () => {};
-
-/** Uploads one local file to a presigned URL. The screen stays on, as an iPhone that locks it ends the upload. */
-export async function uploadLocalFileToPresignedUrl(options: PresignedUploadOptions): Promise<UploadAnswer> {
-  const tag = options.uploadUrl;
-  const held = keepAwake.hold(tag).catch(ignore);
-  try {
-    return await upload(options);
-  } finally {
-    void held.then(() => keepAwake.release(tag)).catch(ignore);
-  }
-}
+/** Uploads one local file to a presigned URL. */
+export const uploadLocalFileToPresignedUrl = (options: PresignedUploadOptions): Promise<UploadAnswer> =>
+  withScreenOn(options.uploadUrl, () => upload(options));
 
 async function upload(options: PresignedUploadOptions): Promise<UploadAnswer> {
   if (!options.onProgress) return attempt('stream', options);

@@ -19,6 +19,13 @@ jest.mock('@/core/api/upload/uploads', () => ({
   finalizeVoiceUploadSession: jest.fn(async () => ({ chatVoiceData: { sourceUrl: 'joined' } })),
   abortVoiceUploadSession: jest.fn(async () => undefined),
 }));
+const mockScreen = new Set<string>();
+jest.mock('@/platform/device/keepAwake', () => ({
+  keepAwake: {
+    hold: async (tag: string) => void mockScreen.add(tag),
+    release: async (tag: string) => void mockScreen.delete(tag),
+  },
+}));
 jest.mock('@/platform/media/audioSession');
 jest.mock('@/platform/media/recording/microphone');
 jest.mock('@/platform/media/waveform', () => ({ readWaveform: jest.fn(async () => [0.1]) }));
@@ -26,6 +33,7 @@ jest.mock('@/platform/media/waveform', () => ({ readWaveform: jest.fn(async () =
 const server = jest.mocked(uploads);
 const device = jest.mocked(microphone);
 const posted = () => server.uploadVoiceSessionChunk.mock.calls.map(([, chunk]) => chunk);
+const places = () => posted().map(({ sequence, startMs, durationMs }) => [sequence, startMs, durationMs]);
 
 beforeEach(() => {
   jest.clearAllMocks();
@@ -46,18 +54,37 @@ async function record(...durationsMs: number[]) {
 
 test('a refused chunk is posted again before the later ones, and the rest follows at the end', async () => {
   server.uploadVoiceSessionChunk.mockRejectedValueOnce(new ApiException(503, 'BUSY', 'Busy.'));
-  const recorder = await record(500, 500, 1000, 50);
+  const recorder = await record(500, 500, 1000, 50, 50);
   expect(recorder.store.getState()).toMatchObject({ mode: 'recording', error: 'Busy.' });
 
   const draft = await recorder.stopForSend();
   expect(await draft?.finalize()).toEqual({ sourceUrl: 'joined' });
-  expect(posted().map(({ sequence, startMs, durationMs }) => [sequence, startMs, durationMs])).toEqual([
+  expect(places()).toEqual([
     [0, 0, 1000],
     [0, 0, 1000],
-    [1, 1000, 1000],
-    [2, 2000, 50],
+    [1, 1000, 1050],
+    [2, 2050, 50],
   ]);
   expect(posted()[0]).toMatchObject({ checksum: '0aff', pcmBase64: btoa('\xff'.repeat(32_000)) });
+});
+
+test('on a slow line longer chunks follow, and the screen stays on until all have arrived', async () => {
+  let arrive = () => {};
+  server.uploadVoiceSessionChunk.mockReturnValueOnce(new Promise((resolve) => (arrive = () => resolve({}))));
+  const draft = await (await record(1000, 3000, 2000, 4000)).stopForSend();
+  const sent = draft?.finalize();
+  await wait();
+  expect([...mockScreen]).toEqual([draft?.clientSessionId]);
+  expect(places()).toEqual([[0, 0, 1000]]);
+
+  arrive();
+  expect(await sent).toEqual({ sourceUrl: 'joined' });
+  expect(places().slice(1)).toEqual([
+    [1, 1000, 5000],
+    [2, 6000, 4000],
+  ]);
+  await wait();
+  expect(mockScreen.size).toBe(0);
 });
 
 test.each([

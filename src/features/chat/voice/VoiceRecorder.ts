@@ -1,5 +1,6 @@
 import { createStore } from 'zustand';
 import { failureText } from '@/core/api/request/errors';
+import { withScreenOn } from '@/core/commands/withScreenOn';
 import { ensureRecordingAudioMode, prepareSound } from '@/core/media/playback';
 import type { Id } from '@/core/records/shared';
 import { microphone } from '@/platform/media/recording/microphone';
@@ -162,6 +163,6 @@ async function draftOf({ upload, loudness }: Take, file: RecordedFile): Promise<
     clientSessionId: upload.clientSessionId,
     localUri: file.uri,
     sizeBytes: file.sizeBytes,
-    finalize: () => upload.finalize(file, summary),
+    finalize: () => withScreenOn(upload.clientSessionId, () => upload.finalize(file, summary)),
   };
 }

@@ -17,6 +17,8 @@ import type { RecordedBuffer, RecordedFile } from '@/platform/media/recording/re
 
 export const MAX_RECORDING_SECONDS = 60;
 const CHUNK_MS = 1000;
+/** On a slow line each answer takes longer than the sound. */
+const CHUNK_BEHIND_OTHERS_MS = 5000;
 /** A call takes only so many arguments. */
 const BASE64_SLICE_BYTES = 8192;
 
@@ -48,7 +50,8 @@ export class VoiceUpload {
 
   add(sound: Sound): void {
     this.#gathered.push(sound);
-    if (durationOf(this.#gathered) >= CHUNK_MS) this.#closeChunk();
+    const isBehind = this.#queue.length > 0;
+    if (durationOf(this.#gathered) >= (isBehind ? CHUNK_BEHIND_OTHERS_MS : CHUNK_MS)) this.#closeChunk();
   }
 
   /** Opens the session and posts the chunks that wait. After a failure the next call goes on where this one ended. */
