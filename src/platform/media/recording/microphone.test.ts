@@ -1,3 +1,4 @@
+import { holdAudioSession } from '../audioPlayer';
 import { microphone } from './microphone';
 
 type Listener = (buffer: { data: ArrayBuffer; sampleRate: number }) => void;
@@ -41,4 +42,19 @@ test('a microphone that falls silent is started until it hears again, and closed
   await pass(10_000);
   expect(mockStream.start).toHaveBeenCalledTimes(4);
   jest.useRealTimers();
+});
+
+test('the audio session is held once the microphone has started, and never if it fails to', async () => {
+  const release = jest.fn();
+  const hold = jest.mocked(holdAudioSession).mockClear().mockReturnValue(release);
+  mockStream.start.mockRejectedValueOnce(new Error('A call has it'));
+  await expect(microphone.start(() => {})).rejects.toThrow('A call has it');
+  expect(hold).not.toHaveBeenCalled();
+
+  mockStream.start.mockImplementationOnce(async () => expect(hold).not.toHaveBeenCalled());
+  await microphone.start(() => {});
+  expect(hold).toHaveBeenCalledTimes(1);
+  expect(release).not.toHaveBeenCalled();
+  await microphone.cancel();
+  expect(release).toHaveBeenCalledTimes(1);
 });

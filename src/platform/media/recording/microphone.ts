@@ -1,10 +1,4 @@
-import {
-  AudioModule,
-  getRecordingPermissionsAsync,
-  requestRecordingPermissionsAsync,
-  setAudioModeAsync,
-} from 'expo-audio';
-import { Platform } from 'react-native';
+import { AudioModule, getRecordingPermissionsAsync, requestRecordingPermissionsAsync } from 'expo-audio';
 import { holdAudioSession } from '../audioPlayer';
 import { fromPcm16, SAMPLE_RATE_HZ } from './pcm';
 import { createRecorder, type OpenInput, type Recorder } from './recorder';
@@ -17,27 +11,14 @@ export interface Microphone extends Recorder {
   requestPermission(): Promise<MicrophonePermission>;
 }
 
-/**
- * Recording puts the iOS audio session into measurement mode, in which all sound is quiet. The library leaves
- * that mode only when it sets a session without options, and the app's playback mode has some.
- */
-async function leaveMeasurementMode(): Promise<void> {
-  if (Platform.OS !== 'ios') return;
-  await setAudioModeAsync({
-    playsInSilentMode: true,
-    interruptionMode: 'doNotMix',
-    allowsRecording: false,
-  }).catch(() => undefined);
-}
-
 /** After an alarm, a declined call or a change of headphones an iPhone's microphone stays silent. */
 const DEAF_AFTER_MS = 2000;
 
 const openInput: OpenInput = async (onSamples) => {
-  const releaseSession = holdAudioSession();
   const stream = new AudioModule.AudioStream({ sampleRate: SAMPLE_RATE_HZ, channels: 1, encoding: 'int16' });
 
   let starting: Promise<void> = stream.start();
+  let releaseSession: (() => void) | undefined;
   let silence: ReturnType<typeof setTimeout> | undefined;
   const startAgain = async () => {
     stream.stop();
@@ -63,13 +44,14 @@ const openInput: OpenInput = async (onSamples) => {
     try {
       stream.stop();
     } finally {
-      releaseSession();
+      releaseSession?.();
       stream.release();
-      await leaveMeasurementMode();
     }
   };
   try {
     await starting;
+    // Not before: in a session that is in use, an iPhone's microphone may change its format once the stream has read it.
+    releaseSession = holdAudioSession();
     awaitSound();
   } catch (error) {
     await close();
