@@ -1,6 +1,11 @@
 import { createStore } from 'zustand';
 import { prepareSound } from '@/core/media/playback';
-import { createAudioPlayer, type AudioPlayer, type AudioStatus } from '@/platform/media/audioPlayer';
+import {
+  createAudioPlayer,
+  pauseOnLeaving,
+  type AudioPlayer,
+  type AudioStatus,
+} from '@/platform/media/audioPlayer';
 
 interface SoundState {
   status: 'idle' | 'playing' | 'paused' | 'error';
@@ -13,13 +18,13 @@ const AT_START: SoundState = { status: 'idle', progress: 0 };
 /** Plays one file. It holds a player of the system only from the first press to the end of the sound. */
 export function createSound() {
   const state = createStore<SoundState>(() => AT_START);
-  let held: { player: AudioPlayer; listening: { remove(): void } } | null = null;
+  let held: { player: AudioPlayer; unsubscribe: () => void } | null = null;
   /** True from a press on, also while the audio session is still being switched. */
   let isWanted = false;
 
   const stop = (next = AT_START) => {
     isWanted = false;
-    held?.listening.remove();
+    held?.unsubscribe();
     held?.player.pause();
     held?.player.remove();
     held?.player.release();
@@ -43,9 +48,17 @@ export function createSound() {
     });
   };
 
+  const pause = () => {
+    isWanted = false;
+    held?.player.pause();
+    if (state.getState().status === 'playing') state.setState({ status: 'paused' });
+  };
+
   const open = (uri: string) => {
     const player = createAudioPlayer(uri, { updateInterval: 200 });
-    return { player, listening: player.addListener('playbackStatusUpdate', follow) };
+    const listening = player.addListener('playbackStatusUpdate', follow);
+    const endPausing = pauseOnLeaving({ pause });
+    return { player, unsubscribe: () => (listening.remove(), endPausing()) };
   };
 
   return {
@@ -61,11 +74,7 @@ export function createSound() {
         fail();
       }
     },
-    pause() {
-      isWanted = false;
-      held?.player.pause();
-      if (state.getState().status === 'playing') state.setState({ status: 'paused' });
-    },
+    pause,
     stop: () => stop(),
   };
 }

@@ -15,6 +15,7 @@ const silentPlayer = () => ({
 const player = silentPlayer();
 
 export const createAudioPlayer = jest.fn(silentPlayer);
+export const pauseOnLeaving = jest.fn(() => jest.fn());
 export const holdAudioSession = jest.fn(() => jest.fn());
 export const useAudioPlayer = jest.fn(() => player);
 export const useAudioPlayerStatus = jest.fn(() => ({
