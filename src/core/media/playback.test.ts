@@ -21,8 +21,7 @@ jest.mock('@/platform/app/appState', () => ({
 jest.mock('@/platform/media/audioSession', () => ({ audioSession: { setMode: jest.fn(async () => {}) } }));
 jest.mock('@/platform/device/keepAwake', () => ({
   keepAwake: {
-    hold: async (tag: string) => void mockTags.add(tag),
-    release: async (tag: string) => void mockTags.delete(tag),
+    hold: (tag: string) => (mockTags.add(tag), () => mockTags.delete(tag)),
   },
 }));
 

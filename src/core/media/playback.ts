@@ -60,10 +60,8 @@ export function useMediaPlaybackLifecycle(media: MediaLifecycle): void {
 
   const keepsAwake = kind === 'voice-recording' && active && media.keepAwake !== false;
   useEffect(() => {
-    if (!keepsAwake) return;
-    const tag = `kestova-media-lifecycle:${instance}`;
-    const held = keepAwake.hold(tag).catch(ignore);
-    return () => void held.then(() => keepAwake.release(tag)).catch(ignore);
+    if (!keepsAwake) return undefined;
+    return keepAwake.hold(`kestova-media-lifecycle:${instance}`);
   }, [keepsAwake, instance]);
 
   const current = useEffectEvent(() => media);

@@ -1,7 +1,11 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
-/** Keeps the screen on while at least one tag is held. */
+const ignore = () => undefined;
+
 export const keepAwake = {
-  hold: (tag: string): Promise<void> => activateKeepAwakeAsync(tag),
-  release: (tag: string): Promise<void> => deactivateKeepAwake(tag),
+  /** Keeps the screen on until the returned function is called. Each holder has a tag of its own. */
+  hold(tag: string): () => void {
+    const held = activateKeepAwakeAsync(tag).catch(ignore);
+    return () => void held.then(() => deactivateKeepAwake(tag)).catch(ignore);
+  },
 };

@@ -9,10 +9,10 @@ declare global {
 const screen = simulate('keepAwake', { tags: [] });
 
 export const keepAwake = {
-  async hold(tag: string): Promise<void> {
+  hold(tag: string): () => void {
     if (!screen.tags.includes(tag)) screen.tags.push(tag);
-  },
-  async release(tag: string): Promise<void> {
-    screen.tags = screen.tags.filter((held) => held !== tag);
+    return () => {
+      screen.tags = screen.tags.filter((held) => held !== tag);
+    };
   },
 };

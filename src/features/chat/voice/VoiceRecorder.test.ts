@@ -22,8 +22,7 @@ jest.mock('@/core/api/upload/uploads', () => ({
 const mockScreen = new Set<string>();
 jest.mock('@/platform/device/keepAwake', () => ({
   keepAwake: {
-    hold: async (tag: string) => void mockScreen.add(tag),
-    release: async (tag: string) => void mockScreen.delete(tag),
+    hold: (tag: string) => (mockScreen.add(tag), () => mockScreen.delete(tag)),
   },
 }));
 jest.mock('@/platform/media/audioSession');
