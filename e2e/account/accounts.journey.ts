@@ -90,6 +90,18 @@ test('the service decides how long to wait for another code', async ({ app, back
   ]);
 });
 
+test('after too many wrong codes another one is sent at once', async ({ app, backend, page }) => {
+  app.expectErrors(/400/);
+  await app.open('/sign-in');
+  await typeCode(page, 'ada@example.test');
+  const message = 'Too many failed attempts. You have to try again with the same or another method.';
+  await backend.control('next', { path: VERIFY_CALLS, status: 400, code: 'verification_failed', message });
+  await button(page, 'Verify and continue').click();
+  await expect(notice(page)).toHaveText('Too many wrong codes. Please request a new one.');
+  await button(page, 'Resend code').click();
+  await expect(button(page, /^Resend in/)).toBeDisabled();
+});
+
 test('a provider leads known people into the app and new ones to onboarding', async ({ app, page }) => {
   await app.open('/auth?redirectTo=https%3A%2F%2Felsewhere.test%2Finbox');
   await button(page, 'Continue with Google').click();

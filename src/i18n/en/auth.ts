@@ -33,6 +33,7 @@ export const auth = {
         authenticationFailed: 'Authentication failed',
         authFlowInProgress: 'Another sign-in flow is still in progress. Please wait a moment.',
         tooManyAttempts: 'Too many attempts. Please wait a moment before trying again.',
+        tooManyWrongCodes: 'Too many wrong codes. Please request a new one.',
         emailVerificationIncomplete: 'Email verification is still incomplete.',
         accountSetupIncomplete: 'Account setup is still incomplete.',
         firstNameRequired: 'First name is required.',

@@ -35,6 +35,7 @@ export const auth: Translated<'auth'> = {
         authenticationFailed: 'Falló la autenticación',
         authFlowInProgress: 'Hay otro inicio de sesión en curso. Espera un momento.',
         tooManyAttempts: 'Demasiados intentos. Espera un momento antes de reintentar.',
+        tooManyWrongCodes: 'Demasiados códigos incorrectos. Solicita uno nuevo.',
         emailVerificationIncomplete: 'Aún falta verificar el correo.',
         accountSetupIncomplete: 'Aún falta terminar de configurar la cuenta.',
         firstNameRequired: 'El nombre es obligatorio.',

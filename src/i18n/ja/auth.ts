@@ -35,6 +35,7 @@ export const auth: Translated<'auth'> = {
         authenticationFailed: '認証に失敗しました',
         authFlowInProgress: '別のログイン処理が進行中です。少々お待ちください。',
         tooManyAttempts: '試行回数が多すぎます。しばらくしてから、もう一度お試しください。',
+        tooManyWrongCodes: '間違ったコードが多すぎます。コードを再送信してください。',
         emailVerificationIncomplete: 'メールの認証が完了していません。',
         accountSetupIncomplete: 'アカウントの設定が完了していません。',
         firstNameRequired: '名を入力してください。',

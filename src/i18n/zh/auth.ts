@@ -35,6 +35,7 @@ export const auth: Translated<'auth'> = {
         authenticationFailed: '身份验证失败',
         authFlowInProgress: '另一个登录流程还在进行中，请稍候。',
         tooManyAttempts: '尝试次数过多，请稍后再试。',
+        tooManyWrongCodes: '验证码错误次数过多，请重新发送验证码。',
         emailVerificationIncomplete: '邮箱验证尚未完成。',
         accountSetupIncomplete: '账号设置尚未完成。',
         firstNameRequired: '请填写名字。',

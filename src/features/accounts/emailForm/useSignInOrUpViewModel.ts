@@ -87,6 +87,11 @@ export function useSignInOrUpViewModel(source: SignInOrUpSource) {
       });
     }
     if (hasAttemptEnded(failure)) dispatch({ type: 'emailReopened' });
+    // However long the user waits, this code has had its last try.
+    if (error.clerkCode === 'verification_failed') {
+      const text = t('auth.signInOrUp.errors.tooManyWrongCodes');
+      return dispatch({ type: 'failed', text, retryAfterSeconds: 0 });
+    }
     dispatch({
       type: 'failed',
       text: error.isRateLimited
