@@ -134,6 +134,7 @@ export class SignInService implements Part {
   }
 
   #createSignIn({ device, fields, exchange }: Call): Answer {
+    if (device.sessions.length > 0) throw new ServiceError(400, 'session_exists', 'Session already exists');
     const strategy = fields.get('strategy') ?? 'email_code';
     const profile = providerProfile(strategy);
     const signIn: SignIn = {
@@ -272,7 +273,7 @@ export class SignInService implements Part {
   }
 }
 
-/** One device has one session; signing in again takes the place of the last one. */
+/** One device has one session; of two attempts that began without one, the later takes the place of the first. */
 function startSession(device: Device, userId: string): string {
   const session = { id: newId('sess'), userId };
   device.sessions = [session];

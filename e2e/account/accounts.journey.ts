@@ -226,6 +226,23 @@ test('a code whose answer was lost still signs in', async ({ app, page }) => {
   await expect(page).toHaveURL('/world');
 });
 
+for (const way of ['another address', 'a provider']) {
+  test(`after a code whose answer was lost, ${way} signs in`, async ({ app, page }) => {
+    app.expectErrors(/400/, /ERR_FAILED/);
+    await app.open('/sign-in');
+    await typeCode(page, 'ben@example.test');
+    await pressAndLoseAnswer(page, 'Verify and continue', '**/attempt_first_factor?*');
+    await button(page, 'Change email').click();
+    if (way === 'a provider') await button(page, 'Continue with Google').click();
+    else {
+      await typeCode(page, 'ada@example.test');
+      await button(page, 'Verify and continue').click();
+    }
+    // Ben would have to go through the onboarding.
+    await expect(page).toHaveURL('/world');
+  });
+}
+
 test('an account whose answer was lost is entered all the same', async ({ app, page }) => {
   app.expectErrors(/404/, /422/, /ERR_FAILED/);
   await app.open('/sign-up');

@@ -2,6 +2,7 @@ import { explainedFailure } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/untyped';
 import { getAuthService } from '@/core/session/authService';
 import i18n from '@/i18n/i18n';
+import { beginSignIn } from '../attempt/beginSignIn';
 
 interface Result {
   error: unknown;
@@ -52,7 +53,7 @@ export class EmailCodeAttempt {
   #accepted: Accepted = 'nothing';
 
   async start({ signIn }: Pick<AuthCalls, 'signIn'>, identifier: string): Promise<void> {
-    succeed(await signIn.create({ identifier, signUpIfMissing: true }));
+    await beginSignIn(async () => succeed(await signIn.create({ identifier, signUpIfMissing: true })));
     await this.sendCode({ signIn });
   }
 

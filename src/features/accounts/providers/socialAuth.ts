@@ -9,6 +9,7 @@ import { device } from '@/platform/device/device';
 import { onLink } from '@/platform/linking/links';
 import { settings } from '@/platform/settings';
 import { resetAuthFlow, type SocialAuthMethod } from '../attempt/authFlowLock';
+import { beginSignIn } from '../attempt/beginSignIn';
 
 // In a browser the provider's page returns to a window of its own, which ends here.
 maybeCompleteAuthSession();
@@ -79,8 +80,9 @@ export async function authenticateWithSocialProvider(
   { startSSOFlow, startNativeFlow, setActive }: ProviderStarts,
 ): Promise<{ signedUp: boolean } | null> {
   const mode = await resolveSocialAuthMode(provider, startNativeFlow);
-  const answer =
-    mode === 'native' && startNativeFlow ? await startNativeFlow() : await openPage(provider, startSSOFlow);
+  const answer = await beginSignIn(() =>
+    mode === 'native' && startNativeFlow ? startNativeFlow() : openPage(provider, startSSOFlow),
+  );
 
   const { createdSessionId: sessionId, authSessionResult } = answer;
   if (!sessionId) {
