@@ -54,6 +54,18 @@ test('an onboarding that was finished on another phone keeps the profile as it i
   expect(await backend.requests({ path: 'users/me/onboarding/complete' })).toHaveLength(0);
 });
 
+test('questions that have changed meanwhile are asked anew', async ({ app, backend, page }) => {
+  app.expectErrors(/status of 409/);
+  await app.signIn('ben');
+  await app.open();
+  await page.getByRole('textbox', { name: 'Your name' }).fill('Ben');
+  await press(page, 'Next', 'Skip', 'Male', 'Next');
+  await backend.control('set', { record: 'user', id: 'user_ben', fields: { questionnaire: 'long' } });
+  await press(page, 'Skip');
+  await expect(page.getByRole('alert')).toContainText('These questions have changed');
+  await expect(page.getByRole('heading', { name: 'Come on in' })).toBeVisible();
+});
+
 test('the onboarding closes a sign-in form that lies under the terms', async ({ app, backend, page }) => {
   await app.open();
   await backend.control('next', { path: 'users/me/profile', delayMs: 2000 });

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { completeOnboarding, fetchOnboardingSession } from '@/core/api/account';
 import { getData } from '@/core/api/loadState';
-import { failureText } from '@/core/api/request/errors';
+import { failureText, isRefusal } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
 import type { OnboardingSession } from '@/core/records/account';
@@ -67,7 +67,7 @@ export function useOnboardingViewModel(showToast: (message: string) => void) {
     if (!hasHydratedDraft) void hydrateDraft();
   }, [hasHydratedDraft, hydrateDraft]);
 
-  const { result, retry, update } = useLoad({
+  const { result, retry, reload, update } = useLoad({
     key: 'onboarding',
     gate: hasHydratedDraft && isAuthenticated ? 'load' : 'wait',
     load: ({ signal }) => loadSession(signal),
@@ -76,7 +76,11 @@ export function useOnboardingViewModel(showToast: (message: string) => void) {
   const submit = useCommand((draft: OnboardingSession) =>
     submitDraft(draft).then(
       () => update(() => true),
-      (error: unknown) => showToast(failureText(error, t('profileFlow.errors.submitFailed'))),
+      async (error: unknown) => {
+        showToast(failureText(error, t('profileFlow.errors.submitFailed')));
+        // The questions may have changed meanwhile, and the server would go on refusing answers to the old ones.
+        if (isRefusal(error)) await reload();
+      },
     ),
   );
   const submitting = submit.running.size > 0;
