@@ -1,10 +1,9 @@
 import { ClerkLoaded, ClerkProvider, useClerk } from '@clerk/expo';
-import { resourceCache } from '@clerk/expo/resource-cache';
 import { useEffect, useState, type ReactNode } from 'react';
 import { settings } from '@/platform/settings';
 import { watchAuthVersion } from './authMigration';
 import { setAuthService } from './authService';
-import { credentials } from './credentials';
+import { credentials, lastResources } from './credentials';
 import { followSession, useAuthIdentity } from './identity';
 
 /** Longer than the SDK's own request timeout, after which it starts from its cache. */
@@ -52,7 +51,7 @@ export function ClerkAuthProvider(props: ClerkAuthProviderProps) {
         <ClerkProvider
           publishableKey={publishableKey}
           tokenCache={credentials}
-          __experimental_resourceCache={resourceCache}
+          __experimental_resourceCache={lastResources}
           // This sync is for the SDK's native views, which the app doesn't use.
           __experimental_disableNativeClientSync
           {...connection}

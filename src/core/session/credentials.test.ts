@@ -1,5 +1,6 @@
+import { wait } from '@/core/commands/wait';
 import { storage } from '@/platform/storage';
-import { credentials, forgetDevice } from './credentials';
+import { credentials, forgetDevice, lastResources } from './credentials';
 
 jest.spyOn(console, 'info').mockImplementation();
 const mockStored = new Map<string, string>();
@@ -63,6 +64,10 @@ it('forgets the device while its token is being read', async () => {
 
 it("ignores what an iPhone's keychain has kept of a deleted app", async () => {
   mockSystem = 'ios';
+  const resources = lastResources();
+  await resources.set('client', 'Ada');
+  await wait();
+  expect(await resources.get('client')).toBeNull();
   expect(await readToken()).toBeNull();
   await forgetDevice();
 
@@ -75,4 +80,5 @@ it("ignores what an iPhone's keychain has kept of a deleted app", async () => {
   mockStored.set(KEY, 'stored');
   await storage.setItem('AUTH_VERSION', 'any');
   expect(await readToken()).toBe('stored');
+  expect(await resources.get('client')).toBe('Ada');
 });

@@ -1,4 +1,5 @@
 import type { TokenCache } from '@clerk/expo';
+import { resourceCache } from '@clerk/expo/resource-cache';
 import { tokenCache } from '@clerk/expo/token-cache';
 import { getItemAsync } from 'expo-secure-store';
 import { wait } from '@/core/commands/wait';
@@ -15,6 +16,18 @@ const RETRY_DELAYS_MS = [50, 200];
 export const credentials = tokenCache && withMemory(tokenCache);
 
 /**
+ * An iPhone's keychain outlives the app, and a backup takes it to the next phone, where the forced sign-out of a new
+ * installation would end the session of both.
+ */
+const isOfFormerInstallation = async () => device.os === 'ios' && (await isNewInstallation());
+
+/** Where the SDK keeps who was signed in, for a start without a connection. */
+export const lastResources: typeof resourceCache = () => {
+  const cache = resourceCache();
+  return { ...cache, get: async (key) => ((await isOfFormerInstallation()) ? null : cache.get(key)) };
+};
+
+/**
  * The SDK reads its token before each of its requests, and some phones' keystores fail now and then. The SDK's own cache
  * would delete the token then, and sign the user out. So it is read once, and a failed read is repeated.
  */
@@ -23,9 +36,7 @@ function withMemory(cache: TokenCache): TokenCache & Required<Pick<TokenCache, '
 
   async function read(key: string) {
     const token = await readStored(key);
-    // An iPhone's keychain outlives the app, and a backup takes it to the next phone, where the forced sign-out of a new
-    // installation would end the session of both.
-    return token && device.os === 'ios' && (await isNewInstallation()) ? null : token;
+    return token && (await isOfFormerInstallation()) ? null : token;
   }
 
   async function readStored(key: string) {
