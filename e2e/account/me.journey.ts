@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { drag } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
+import { loseNextAnswer } from '../tools/mishaps.ts';
 import { choosePicture } from '../tools/pickers.ts';
 import { signInByCode } from '../tools/signInByCode.ts';
 
@@ -70,6 +71,22 @@ test('Ada changes picture, name and bio, and nothing that fails costs her what s
 
   await phone.use(({ links }) => links.receive('kestova://message?category=comments_mentions'));
   await expect(page.getByText('@Ada M.')).toBeVisible();
+});
+
+test('a name whose answer was lost can be taken back', async ({ app, backend, page }) => {
+  app.expectErrors(/ERR_FAILED/);
+  await app.signIn('ada');
+  await app.open('/me?editProfile=1');
+  await nameField(page).fill('Ada the Late');
+  await loseNextAnswer(page, '**/users/me/settings');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('alert')).toBeVisible();
+
+  await nameField(page).fill('Ada Moreau');
+  await button(page, 'Save').click();
+  await expect(button(page, 'Edit Profile')).toBeVisible();
+  const bodies = (await backend.requests(SAVE)).map(({ body }) => body);
+  expect(bodies).toEqual([{ name: 'Ada the Late' }, { name: 'Ada Moreau' }]);
 });
 
 test('the editor opens by link once, after a failed first load too', async ({ app, backend, page }) => {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { saveOwnSettings } from '@/core/api/ownProfile';
-import { failureText } from '@/core/api/request/errors';
+import { failureText, isRefusal } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
@@ -21,7 +21,10 @@ const draftOf = ({ avatarUrl, name, bio }: AnyUserProfile): ProfileDraft => ({
 });
 
 /** Only what was changed here: another phone may have changed the rest. */
-const changesOf = (opened: ProfileDraft, { avatarUrl, name, bio }: ProfileDraft): Partial<ProfileDraft> => ({
+const changesOf = (
+  opened: Partial<ProfileDraft>,
+  { avatarUrl, name, bio }: ProfileDraft,
+): Partial<ProfileDraft> => ({
   ...(avatarUrl !== opened.avatarUrl && { avatarUrl }),
   ...(name !== opened.name && { name }),
   ...(bio !== opened.bio && { bio }),
@@ -47,7 +50,7 @@ export function useProfileEditor(
   const { t } = useTranslation('me');
   const { followThrough } = useFollowThrough();
   const [draft, setDraft] = useState<ProfileDraft | null>(null);
-  const [opened, setOpened] = useState(() => draftOf(profile));
+  const [opened, setOpened] = useState<Partial<ProfileDraft>>(() => draftOf(profile));
   const [upload, setUpload] = useState<AvatarUpload | null>(null);
   const lane = useLane();
 
@@ -64,6 +67,9 @@ export function useProfileEditor(
         },
         (error: unknown) => {
           console.warn('[profile] save profile failed', error);
+          // What was sent may be public now, so it is sent again also if the user has taken it back.
+          if (!isRefusal(error))
+            setOpened(Object.fromEntries(Object.entries(opened).filter(([field]) => !(field in changes))));
           onProfileError?.(failureText(error, t('profile.errors.saveProfileFailed')));
         },
       );
