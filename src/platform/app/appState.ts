@@ -13,6 +13,12 @@ export interface AppStateFacility {
 const phaseOf = (state: string | null | undefined): AppPhase =>
   state === 'background' || state === 'inactive' ? state : 'active';
 
+// Hermes looks for another time zone only when it meets a date that isn't in its cache. So whoever returns after a flight
+// brings it one, before any other listener reads the time.
+AppState.addEventListener('change', (state) => {
+  if (phaseOf(state) === 'active') new Date(Math.random() * 2 ** 31 * 1000).getTimezoneOffset();
+});
+
 export const appState: AppStateFacility = {
   current: () => phaseOf(AppState.currentState),
   subscribe(listener) {
