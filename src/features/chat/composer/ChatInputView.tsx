@@ -92,8 +92,9 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
 
   const startVoice = useCommand(
     async () => {
-      if (Date.now() - sendPressedAt.current < DOUBLE_PRESS_MS || !(await ensureAiDataSharingAccepted()))
-        return;
+      // The clock may have been set back since.
+      const isSecondPress = Math.abs(Date.now() - sendPressedAt.current) < DOUBLE_PRESS_MS;
+      if (isSecondPress || !(await ensureAiDataSharingAccepted())) return;
       drawer.setOpen(false);
       keyboard.dismiss();
       await voice.start();
