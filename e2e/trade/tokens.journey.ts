@@ -101,6 +101,16 @@ test('the sheet says what is wrong with an amount or a receiver, above the keybo
   await expect(button(page, 'Transfer')).toBeDisabled();
 });
 
+test('the balance above the history is as new as its lines', async ({ app, backend, page }) => {
+  await app.open('/tokens');
+  await expect(page.getByLabel('1,250')).toBeVisible();
+  await backend.control('set', { record: 'user', id: 'user_ada', fields: { balance: 1300 } });
+  await button(page, 'Check Token History').click();
+  await expect(lines(page).first()).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(page.getByLabel('1,300')).toBeVisible();
+});
+
 test('the history stands under days, and a failed page can be scrolled for again', async ({
   app,
   backend,

@@ -1,3 +1,4 @@
+import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { fetchMyTokenHistory } from '@/core/api/tokens';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
@@ -9,6 +10,8 @@ export function useTokenHistoryViewModel() {
   const list = usePagedList({
     key: 'tokenHistory',
     load: async ({ cursor }) => {
+      // The wallet card that leads here would show a balance from before the newest lines.
+      if (cursor === null) void reloadOwnProfile();
       const page = await fetchMyTokenHistory(cursor);
       return listPage(page.items, page);
     },
