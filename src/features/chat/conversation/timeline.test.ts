@@ -29,6 +29,17 @@ test('a refetch that leaves a gap restarts the paging, even if a live message is
   expect(told(joinNewestPage(held, page([9, 8], 'c')))).toBe('8 9 10 → c');
 });
 
+test('what was deleted while the phone slept goes, but not what may have just arrived or lies on an older page', () => {
+  const slept = mergeMessages(joinNewestPage(EMPTY, page([6, 5, 4, 3, 2, 1], 'a')), [m(7)]);
+  expect(told(joinNewestPage(slept, page([6, 4, 3], 'b')))).toBe('1 2 3 4 6 7 → a');
+});
+
+test('an older message of the same time as the last on the page stays, however the server orders them', () => {
+  const [first, second] = [testMessage('1', 1), testMessage('2', 1)];
+  const held = joinNewestPage(EMPTY, { items: [m(3), first, second], next: null });
+  expect(told(joinNewestPage(held, { items: [m(3), first], next: 'b' }))).toBe('1 2 3 → null');
+});
+
 test('live messages stand in order and once', () => {
   const arrivals = [m(5), m(4), m(5), m(6)];
   expect(idsOf(arrivals.reduce(addLiveMessage, mergeMessages(EMPTY, [m(1)])).items)).toBe('1 4 5 6');

@@ -59,19 +59,24 @@ export const joinOlderPage = (timeline: Timeline, { items, next }: MessagePage):
 });
 
 /**
- * A page that doesn't reach back to what is held would leave a gap that paging never fills: the older messages go,
- * and paging restarts from it.
+ * What lies between the ends of the page but isn't on it has been deleted, perhaps on another device while this one
+ * slept. What is newer may have just arrived. A page that doesn't reach back to what is held would leave a gap that
+ * paging never fills: the older messages go, and paging restarts from it.
  */
 export function joinNewestPage(timeline: Timeline, page: MessagePage): Timeline {
   const memory = memoryOf(timeline);
+  const newest = page.items[0];
   const oldest = page.items.at(-1);
   const meets = memory.hasPage && timeline.items.some(({ id }) => id === oldest?.id);
-  const items =
-    memory.hasPage && oldest && !meets
-      ? timeline.items.filter((message) => compareConversationMessages(message, oldest) > 0)
-      : timeline.items;
+  const stays = (message: ChatMessage) => {
+    if (!newest || !oldest) return true;
+    const time = timeOfMessage(message);
+    // At the same time as an end, the server may have another order than the app.
+    if (time > timeOfMessage(oldest) && time < timeOfMessage(newest)) return false;
+    return !memory.hasPage || meets || compareConversationMessages(message, oldest) > 0;
+  };
   return applyReadUpdates({
-    items: mergeConversationMessages(items, [...page.items].reverse()),
+    items: mergeConversationMessages(timeline.items.filter(stays), [...page.items].reverse()),
     next: meets ? timeline.next : page.next,
     extra: { ...memory, hasPage: true },
   });
