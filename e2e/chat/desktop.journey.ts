@@ -66,6 +66,28 @@ test('the card is dragged down to the widgets and the pages, and the dock brings
   await expect(composerOf(page)).toHaveValue('Not sent yet');
 });
 
+test('from the full screen Back leads to the chat with its text, and only then are its messages read', async ({
+  page,
+  app,
+  backend,
+  phone,
+}) => {
+  const readings = () => backend.requests({ path: 'home/agents/1001/conversation/read' });
+  await app.open('/chat/1001');
+  await composerOf(page).fill('Not sent yet');
+  await button(page, 'Open agent desktop').click();
+  await expectCardAt(page, CARD_TOP.gone);
+  const before = (await readings()).length;
+  await backend.control('act', { do: 'reply', agent: '1001' });
+  await expect(page.getByText('I thought about it. Then I thought about soup.')).toBeAttached();
+  expect(await readings()).toHaveLength(before);
+
+  await phone.use(({ backButton }) => backButton.press());
+  await expectCardAt(page, CARD_TOP.chat);
+  await expect(composerOf(page)).toHaveValue('Not sent yet');
+  await expect.poll(readings).toHaveLength(before + 1);
+});
+
 test('the device button ends a recording; an app opens from the dock and tells about itself', async ({
   app,
   page,

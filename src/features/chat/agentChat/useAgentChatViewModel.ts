@@ -22,6 +22,8 @@ interface AgentChatOptions {
   agentId: Id;
   isOwner: boolean;
   agentUnavailable: boolean;
+  /** The agent's desktop fills the screen. */
+  isHidden: boolean;
   onAgentProfileUpdated: (profile: AgentProfileUpdate) => void;
   /** The agent's request to talk, which the first message accepts. */
   acceptIntroId?: Id;
@@ -80,7 +82,7 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
 
   // The same chat may have been open on the screen that covered this one.
   useOnFocusReturn(() => void reload());
-  useReadMarking(conversation);
+  useReadMarking(conversation, options.isHidden);
   useHomeSession({
     agentId,
     onJoined: () => void reload(),

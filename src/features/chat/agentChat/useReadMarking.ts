@@ -6,13 +6,13 @@ import { isUnread } from '../conversation/timeline';
 import type { Conversation } from '../shared/useConversation';
 
 /** Keeps the agent's messages read while the user sees their chat. One that the server didn't take isn't posted again. */
-export function useReadMarking({
-  viewModel: { messages, hasInitialFetchResolved },
-  markRead,
-}: Conversation): void {
+export function useReadMarking(
+  { viewModel: { messages, hasInitialFetchResolved }, markRead }: Conversation,
+  isHidden: boolean,
+): void {
   const inFlight = useRef(new Set<Id>());
   const givenUp = useRef(new Set<Id>());
-  const isInSight = useIsInSight();
+  const isInSight = useIsInSight() && !isHidden;
 
   const mark = useEffectEvent(async (message: ChatMessage) => {
     if (inFlight.current.has(message.id)) return;

@@ -16,6 +16,7 @@ import { ChatLayoutBottomDock } from './ChatLayoutBottomDock';
 import { CARD_RADIUS, fullscreenDockHeight, HEADER_OVERLAP } from './geometry';
 import { useChatComposerLayoutMetrics } from './useChatComposerLayoutMetrics';
 import { useChatLayoutViewModel, type LayoutRequest } from './useChatLayoutViewModel';
+import { useFullscreenDesktop } from './useFullscreenDesktop';
 import { OWN_LAYER, useLayoutMotion } from './useLayoutMotion';
 import { Wallpaper } from './Wallpaper';
 
@@ -27,6 +28,8 @@ interface ChatLayoutProps {
   orderStatusBar?: ReactNode;
   inputTopAccessory?: ReactNode;
   inputDisabled: boolean;
+  /** Called when the desktop hides the conversation, and when it shows it again. */
+  onChatHidden: (isHidden: boolean) => void;
   onDismiss: () => void;
   onOpenArchive?: () => void;
   onOpenAgentLive?: () => void;
@@ -46,6 +49,11 @@ export function ChatLayout(props: ChatLayoutProps) {
   });
   const { layoutState, desktopHome, canUseDesktopLayout } = layout;
   const isFullscreen = layoutState === 'desktopFullscreen';
+  useFullscreenDesktop({
+    isFullscreen,
+    onExit: layout.onDesktopFullscreenExit,
+    onChatHidden: props.onChatHidden,
+  });
   const hasMessages = viewModel.messages.length > 0;
   const dockHeight = fullscreenDockHeight(isAppleStyle(desktopHome), useSafeAreaInsets().bottom);
   const motion = useLayoutMotion({ layoutState, dockHeight, hasMessages });

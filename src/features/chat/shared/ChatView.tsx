@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { HomeAgent } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
@@ -49,9 +50,11 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false, 
   const { mergeProfile, refreshAgent } = useCurrentAgent(agent, onAgentRefreshed);
   const stranger = useStrangerMode({ agentId, hasRequest: Boolean(acceptIntroId), onFailure: showToast });
   const inputDisabled = refusesMessages(agent);
+  const [isHidden, setHidden] = useState(false);
   const chat = useAgentChatViewModel({
     agentId,
     isOwner,
+    isHidden,
     agentUnavailable: inputDisabled,
     onAgentProfileUpdated: mergeProfile,
     acceptIntroId,
@@ -106,6 +109,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false, 
           orderStatusBar={orderBar}
           inputTopAccessory={stranger.isActive ? <StrangerAccessory mode={stranger} /> : null}
           inputDisabled={inputDisabled}
+          onChatHidden={setHidden}
           onDismiss={dismiss}
           onOpenArchive={openArchive}
           onOpenAgentLive={isOwner ? undefined : () => router.navigate(buildAgentRoomPath(agentId))}
