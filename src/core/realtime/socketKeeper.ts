@@ -26,7 +26,7 @@ const LONGEST_DELAY_MS = 30_000;
 /** A connection that ends sooner counts as a failure, so the delay grows if a server accepts and drops. */
 const STABLE_AFTER_MS = 10_000;
 /** While the phone sleeps longer, a connection may die without a sign. The server's next ping would tell only later. */
-const TRUSTED_FOR_MS = 5000;
+export const TRUSTED_FOR_MS = 5000;
 
 /** Exponential backoff from 1 to 30 s, with jitter: clients of a restarted server must not return at once. */
 export function retryDelayMs(failures: number, random = Math.random()): number {

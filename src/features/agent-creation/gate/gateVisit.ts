@@ -3,6 +3,7 @@ import { fetchOracleConversation, sendOracleConversationMessage } from '@/core/a
 import { streamOracleConversationEvents } from '@/core/api/oracle/oracleStream';
 import { failureText } from '@/core/api/request/errors';
 import { isRecord } from '@/core/format/untyped';
+import { TRUSTED_FOR_MS } from '@/core/realtime/socketKeeper';
 import type { ChatMessage, OracleConversationPage, SendMessageResult } from '@/core/records/chat';
 import type { HomeAgent } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
@@ -61,7 +62,10 @@ export class GateVisit {
   open(): () => void {
     this.#isOpen = true;
     this.#funnel.opened();
-    const unsubscribe = onForeground(() => this.#reconnect());
+    const unsubscribe = onForeground((awayMs) => {
+      // Until a new stream is open, it misses what is said.
+      if (!this.#stream || awayMs >= TRUSTED_FOR_MS) this.#reconnect();
+    });
     return () => {
       unsubscribe();
       this.#isOpen = false;

@@ -153,18 +153,35 @@ test('a stream that ends while the Oracle thinks: what was missed is asked for, 
   expect(gate()).toMatchObject({ isAwaitingOracleReply: false, latestVerdictData: { passed: true } });
 });
 
+const leaveFor = (ms: number) => {
+  const tell = jest.mocked(appState.subscribe).mock.lastCall?.[0];
+  tell?.('background');
+  jest.advanceTimersByTime(ms);
+  tell?.('active');
+};
+
 test.each([
-  ['back from another app', (comeBack: () => void) => comeBack()],
+  ['back from another app', () => leaveFor(5000)],
   ['after a turn without an end', () => jest.advanceTimersByTime(120_000)],
 ])('a stream that has died silently is replaced: %s', async (_when, happens) => {
-  const subscribe = jest.spyOn(appState, 'subscribe');
+  jest.spyOn(appState, 'subscribe');
   const { gate, say } = await open();
   await say(1);
   serve(verdict(3, { passed: true }), message(2), message(1, { direction: 'to_agent' }));
-  await act(async () => happens(() => subscribe.mock.lastCall?.[0]('active')));
+  await act(async () => happens());
   expect(gate()).toMatchObject({ isAwaitingOracleReply: false, latestVerdictData: { passed: true } });
   expect(gate().messages.map(({ id }) => id)).toEqual(['1', '2', '3']);
   expect(stream.mock.calls.map(([{ signal }]) => signal?.aborted)).toEqual([true, false]);
+});
+
+test('a glance at another app leaves the stream alone, and opens one that had ended', async () => {
+  jest.spyOn(appState, 'subscribe');
+  await open();
+  await act(async () => leaveFor(4000));
+  expect(stream).toHaveBeenCalledTimes(1);
+  await act(async () => endStream());
+  await act(async () => leaveFor(4000));
+  expect(stream).toHaveBeenCalledTimes(2);
 });
 
 test('a message never shows twice, however late the server stored it', async () => {
