@@ -12,9 +12,7 @@ const mockPlayer = {
   volume: 1,
   play: jest.fn(),
   pause: jest.fn(),
-  async replaceAsync() {
-    mockPlayer.status = 'loading';
-  },
+  replaceAsync: jest.fn(async () => void (mockPlayer.status = 'loading')),
   addListener(name: string, listener: Listener) {
     mockListeners.set(listener, name);
     return { remove: () => mockListeners.delete(listener) };
@@ -44,6 +42,17 @@ test.each([
   await emit('statusChange', { status });
   await settle();
   expect(ended.mock.calls).toEqual([[outcome]]);
+});
+
+test('letting go of a video ends the load under way, which then seeks no more', async () => {
+  const player = createRef<VideoPlayer>();
+  await render(<Video ref={player} isMuted />);
+  mockPlayer.currentTime = 0;
+  const load = player.current?.load('https://media.test/tide.mp4', 12);
+  player.current?.unload();
+  await expect(load).rejects.toThrow('unloaded');
+  expect(mockPlayer.replaceAsync).toHaveBeenLastCalledWith(null);
+  expect(mockPlayer.currentTime).toBe(0);
 });
 
 test('a player that stands still reports no position, which would overwrite the saved one', async () => {

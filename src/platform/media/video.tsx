@@ -11,6 +11,8 @@ export interface VideoPlayer {
    * rejects if it can't.
    */
   load(url: string, startSeconds?: number): Promise<void>;
+  /** Lets go of the video, which would load on while it is paused. A load under way rejects. */
+  unload(): void;
   play(): void;
   pause(): void;
   /** False in Android's full screen, for which the app leaves the foreground and which needs no pause. */
@@ -85,13 +87,19 @@ function configure(player: NativePlayer, isMuted: boolean, loops: boolean) {
 }
 
 /** `replaceAsync` resolves before the video has loaded, so only the status tells whether that worked. */
-async function load(player: NativePlayer, source: VideoSource, startSeconds: number): Promise<void> {
+async function load(
+  player: NativePlayer,
+  source: VideoSource,
+  startSeconds: number,
+  signal: AbortSignal,
+): Promise<void> {
   let subscription: { remove(): void } | undefined;
   // A player that was playing would start the new video by itself.
   player.pause();
   try {
     await new Promise<void>((resolve, reject) => {
       let isReplaced = false;
+      signal.addEventListener('abort', () => reject(new Error('The video was unloaded')));
       subscription = player.addListener('statusChange', ({ status, error }) => {
         if (status === 'error') reject(new Error(error?.message ?? 'The video cannot be played'));
         else if (status === 'readyToPlay' && isReplaced) resolve();
@@ -99,6 +107,7 @@ async function load(player: NativePlayer, source: VideoSource, startSeconds: num
       player
         .replaceAsync(source)
         .then(() => {
+          if (signal.aborted) return;
           isReplaced = true;
           if (startSeconds > 0) player.currentTime = startSeconds;
           if (player.status === 'readyToPlay') resolve();
@@ -137,9 +146,16 @@ export function Video({
   });
 
   const isFullScreen = useRef(false);
+  const loading = useRef<AbortController>(null);
   useImperativeHandle(ref, () => ({
-    load: (uri, startSeconds = 0) =>
-      load(player, { uri, useCaching: canCache(uri, hasControls) }, startSeconds),
+    load(uri, startSeconds = 0) {
+      const { signal } = (loading.current = new AbortController());
+      return load(player, { uri, useCaching: canCache(uri, hasControls) }, startSeconds, signal);
+    },
+    unload() {
+      loading.current?.abort();
+      player.replaceAsync(null).catch(() => undefined);
+    },
     play() {
       player.play();
       setPlaying(true);

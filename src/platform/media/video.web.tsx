@@ -14,13 +14,19 @@ const loading = simulate('video', { ...unhindered });
 
 const POSITION_INTERVAL_MS = 500;
 
-async function load(video: HTMLVideoElement, url: string, startSeconds: number): Promise<void> {
+async function load(
+  video: HTMLVideoElement,
+  url: string,
+  startSeconds: number,
+  unloaded: AbortSignal,
+): Promise<void> {
   video.pause();
   video.src = url;
   video.currentTime = startSeconds;
   const listening = new AbortController();
   const { signal } = listening;
   await new Promise((resolve, reject) => {
+    unloaded.addEventListener('abort', reject, { signal });
     video.addEventListener('canplay', resolve, { signal });
     video.addEventListener('error', () => reject(new Error('The video cannot be played')), { signal });
   }).finally(() => listening.abort());
@@ -38,6 +44,7 @@ export function Video({
   onPosition,
 }: VideoProps) {
   const element = useRef<HTMLVideoElement>(null);
+  const latestLoad = useRef<AbortController>(null);
   const isPlaying = () => element.current?.paused === false;
   const positionSeconds = () => element.current?.currentTime ?? 0;
 
@@ -49,8 +56,15 @@ export function Video({
 
   useImperativeHandle(ref, () => ({
     async load(url, startSeconds = 0) {
+      const { signal } = (latestLoad.current = new AbortController());
       await pass(loading);
-      if (element.current) await load(element.current, url, startSeconds);
+      signal.throwIfAborted();
+      if (element.current) await load(element.current, url, startSeconds, signal);
+    },
+    unload() {
+      latestLoad.current?.abort();
+      element.current?.removeAttribute('src');
+      element.current?.load();
     },
     play() {
       // Rejects if the browser blocks sound before the first touch, or if paused before playback starts.

@@ -88,7 +88,8 @@ export function VideoFeedCardBody(card: FeedCardProps) {
 }
 
 function Cover({ isShown, ...picture }: Pick<ImageProps, 'onLoad'> & { url: Url; isShown: boolean }) {
-  const fade = useAnimatedStyle(() => ({ opacity: withTiming(isShown ? 1 : 0, { duration: 150 }) }));
+  // It returns at once: an iPhone's player turns black as it lets go of the video.
+  const fade = useAnimatedStyle(() => ({ opacity: isShown ? 1 : withTiming(0, { duration: 150 }) }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, styles.cover, fade]}>
       <RemoteImage {...picture} contentFit="contain" cachePolicy="disk" style={StyleSheet.absoluteFill} />

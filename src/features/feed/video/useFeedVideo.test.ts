@@ -24,6 +24,7 @@ async function videoCard() {
     load: jest.fn(async (_url: string, startSeconds = 0) => void (seconds = startSeconds)),
     play: jest.fn(),
     pause: jest.fn(),
+    unload: jest.fn(() => void (seconds = 0)),
     isPlaying: () => true,
     positionSeconds: () => seconds,
   };
@@ -47,6 +48,8 @@ test('seconds watched in the full-screen viewer are neither played nor reported 
   await setInView(true);
   await reach(4.5, 5, 6);
   await setInView(false);
+  expect(player.unload).toHaveBeenCalledTimes(1);
+  expect(useVideoFeedStore.getState().items['1']?.positionMs).toBe(6000);
   useVideoFeedStore.getState().savePosition('1', 13_000);
   await setInView(true);
   await reach(13.5, 18, 19, 19.5, 0.5, 19);

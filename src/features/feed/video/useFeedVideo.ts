@@ -50,6 +50,8 @@ export function useFeedVideo(card: FeedCardProps, player: RefObject<VideoPlayer 
   const leave = useEffectEvent(() => {
     pause();
     stay.current = null;
+    // If only its address has changed, the next load replaces it.
+    if (!isInViewport) player.current?.unload();
   });
   useEffect(() => {
     if (!isInViewport || !videoUrl) return undefined;
