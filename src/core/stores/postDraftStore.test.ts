@@ -74,6 +74,18 @@ test('the photos of a stored draft outlive the cache and an update of the app, b
   expect(findDraftFile(photo.uri)).toBeNull();
 });
 
+test('a draft whose photos a full phone cannot copy is not saved', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const photo = new File(Paths.cache, 'large.jpeg');
+  await photo.write('pixels');
+  const draft: PostDraft = { text: 'Hello', media: [photoAt(photo.uri)], visibility: 'public', mentions: [] };
+  const copy = jest.spyOn(File.prototype, 'copy').mockRejectedValueOnce(new Error('No space left on device'));
+  expect(await savePostDraft(draft)).toBe(false);
+  copy.mockRestore();
+  expect(await savePostDraft(draft, draft)).toBe(true);
+  await clearPostDraft();
+});
+
 test('no photo outlasts a draft that is removed while its photos are being copied', async () => {
   const photos = ['one.jpeg', 'two.jpeg'].map((name) => new File(Paths.cache, name));
   for (const photo of photos) await photo.write('pixels');

@@ -41,7 +41,7 @@ const MEDIA_FOLDER = 'post-drafts';
 let drafts: readonly PostDraft[] = [];
 let storedText: string | null = null;
 /** One after the other: a photo that is still being copied would outlast its draft. */
-let mediaChanges: Promise<void> = Promise.resolve();
+let mediaChanges: Promise<unknown> = Promise.resolve();
 const taken = new WeakSet<PostDraft>();
 
 /** The newest draft that no composer has taken; null also if storage can't be read. */
@@ -60,7 +60,7 @@ export async function loadPostDraft(): Promise<PostDraft | null> {
  */
 export const takePostDraft = (draft: PostDraft) => void taken.add(draft);
 
-/** Stores a draft in place of `former`, its earlier version, if any. Resolves to whether storage has it. */
+/** Stores a draft in place of `former`, its earlier version, if any. Resolves to whether all of it is stored. */
 export const savePostDraft = (draft: PostDraft, former: PostDraft | null = null): Promise<boolean> =>
   store([draft, ...drafts.filter((kept) => kept !== former)], '[post-draft] failed to save draft');
 
@@ -71,15 +71,20 @@ export const findDraftFile = (uri: string) => files.findKept(MEDIA_FOLDER, uri);
 export const clearPostDraft = (only?: PostDraft): Promise<boolean> =>
   store(only ? drafts.filter((kept) => kept !== only) : [], '[post-draft] failed to clear draft');
 
-function store(next: readonly PostDraft[], warning: string): Promise<boolean> {
+async function store(next: readonly PostDraft[], warning: string): Promise<boolean> {
   const [newest, ...earlier] = next;
   drafts = next;
   storedText = newest ? JSON.stringify({ ...newest, ...(earlier.length > 0 && { earlier }) }) : null;
   const uris = next.flatMap(({ media }) => media.map(({ uri }) => uri));
-  mediaChanges = mediaChanges
+  const areFilesKept = mediaChanges
     .then(() => files.keepOnly(MEDIA_FOLDER, uris))
-    .catch((error: unknown) => console.warn(warning, error));
-  return persisted.write('drafts', storedText, warning);
+    .then(() => true)
+    .catch((error: unknown) => {
+      console.warn(warning, error);
+      return false;
+    });
+  mediaChanges = areFilesKept;
+  return (await persisted.write('drafts', storedText, warning)) && areFilesKept;
 }
 
 const toDrafts = (stored: unknown): PostDraft[] =>
