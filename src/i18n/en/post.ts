@@ -80,6 +80,7 @@ export const post = {
       videoTooLong: 'Video must be under 3 minutes.',
       pickFailed: "Couldn't add that media. Please try again.",
       mentionTextFull: 'Text is too long to add the mention.',
+      photosGone: 'Some photos are no longer on this phone. Please add them again.',
     },
     permission: {
       title: 'Allow photo access',

@@ -83,6 +83,7 @@ export const post: Translated<'post'> = {
       videoTooLong: 'El video debe durar menos de 3 minutos.',
       pickFailed: 'No se pudo añadir el archivo. Inténtalo de nuevo.',
       mentionTextFull: 'El texto es muy largo para añadir la mención.',
+      photosGone: 'Algunas fotos ya no están en este teléfono. Vuelve a añadirlas.',
     },
     permission: {
       title: 'Permite el acceso a tus fotos',

@@ -82,6 +82,7 @@ export const post: Translated<'post'> = {
       videoTooLong: '動画は3分未満にしてください。',
       pickFailed: 'メディアを追加できませんでした。もう一度お試しください。',
       mentionTextFull: '本文が長すぎるため、メンションを追加できません。',
+      photosGone: '一部の写真がこの端末に残っていません。もう一度追加してください。',
     },
     permission: {
       title: '写真へのアクセスを許可',

@@ -82,6 +82,7 @@ export const post: Translated<'post'> = {
       videoTooLong: '视频时长需在 3 分钟以内。',
       pickFailed: '无法添加该文件，请重试。',
       mentionTextFull: '文字太长，无法添加提及。',
+      photosGone: '部分照片已不在本机上，请重新添加。',
     },
     permission: {
       title: '允许访问相册',

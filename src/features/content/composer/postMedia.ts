@@ -2,7 +2,7 @@ import { getLocalFileSize, uploadLocalFileToPresignedUrl } from '@/core/api/uplo
 import { completeUserPostMediaUpload, initiateUserPostMediaUpload } from '@/core/api/upload/uploads';
 import type { UserPostMedia } from '@/core/records/contents';
 import { sameUserCheck } from '@/core/session/identity';
-import type { MediaDraft } from '@/core/stores/postDraftStore';
+import { findDraftFile, type MediaDraft } from '@/core/stores/postDraftStore';
 import { pickers, type PickedMedia } from '@/platform/files/pickers';
 
 /** For files of which the picker tells nothing. */
@@ -42,8 +42,11 @@ export async function pickPostVideo(): Promise<MediaDraft | null> {
 export async function uploadPostMedia(
   media: MediaDraft,
   onProgress?: (percent: number) => void,
+  signal?: AbortSignal,
 ): Promise<UserPostMedia> {
-  const { kind, uri, width, height, durationSeconds } = media;
+  const { kind, width, height, durationSeconds } = media;
+  // The system may have emptied the cache since the file was picked.
+  const uri = findDraftFile(media.uri) ?? media.uri;
   const file = {
     fileName: media.fileName ?? UNNAMED[kind].fileName,
     mimeType: media.mimeType ?? UNNAMED[kind].mimeType,
@@ -51,7 +54,13 @@ export async function uploadPostMedia(
   };
   const checkUser = sameUserCheck();
   const { uploadUrl, requiredHeaders, objectKey } = await initiateUserPostMediaUpload(file);
-  await uploadLocalFileToPresignedUrl({ fileUri: uri, uploadUrl, headers: requiredHeaders, onProgress });
+  await uploadLocalFileToPresignedUrl({
+    fileUri: uri,
+    uploadUrl,
+    headers: requiredHeaders,
+    onProgress,
+    signal,
+  });
   checkUser();
   const stored = await completeUserPostMediaUpload({ objectKey, ...file, width, height, durationSeconds });
   return {
@@ -62,4 +71,29 @@ export async function uploadPostMedia(
     height: stored.height,
     durationSeconds: stored.durationSeconds,
   };
+}
+
+/**
+ * Uploads two files at a time. On a slow line, more would run into their timeouts while they wait for each other, and
+ * the addresses of the last would expire.
+ */
+export async function uploadAllPostMedia(all: readonly MediaDraft[]): Promise<UserPostMedia[]> {
+  const checkUser = sameUserCheck();
+  const uploaded: UserPostMedia[] = [];
+  const rest = all.entries();
+  const cancellation = new AbortController();
+  const uploadRest = async () => {
+    // Both loops take from the same iterator.
+    for (const [place, media] of rest) {
+      checkUser();
+      uploaded[place] = await uploadPostMedia(media, undefined, cancellation.signal);
+    }
+  };
+  try {
+    await Promise.all([uploadRest(), uploadRest()]);
+  } finally {
+    // If one has failed, the other would only slow down the next try.
+    cancellation.abort();
+  }
+  return uploaded;
 }

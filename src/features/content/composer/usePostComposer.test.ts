@@ -1,8 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { File, Paths } from 'expo-file-system';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { UserPostRequest } from '@/core/records/contents';
 import { signInAs } from '@/core/session/testSession';
 import type { AppPhase } from '@/platform/app/appState';
+import { pickers } from '@/platform/files/pickers';
 import { showAlert } from '@/platform/screens/alert';
 import { storage } from '@/platform/storage';
 import { usePostComposer } from './usePostComposer';
@@ -81,7 +83,8 @@ const end = (ending: Ending) => act(async () => mockServer.waiting.shift()?.(end
 const posted = () => mockServer.posts.map(({ description, visibility }) => `${description}/${visibility}`);
 
 async function open(text?: string) {
-  const { result, unmount } = await renderHook(() => usePostComposer(() => {}));
+  const toasts: string[] = [];
+  const { result, unmount } = await renderHook(() => usePostComposer((message) => toasts.push(message)));
   const write = (words: string) => act(async () => result.current.type(words));
   if (text !== undefined) await write(text);
   /** An empty composer asks nothing. */
@@ -93,7 +96,10 @@ async function open(text?: string) {
   };
   return {
     answer,
+    toasts,
     text: () => result.current.draft.text,
+    photos: () => result.current.draft.media.length,
+    addPhotos: () => act(async () => result.current.addPhotos()),
     write,
     hide: () => act(async () => result.current.setVisibility('self')),
     post: () => act(async () => result.current.publish()),
@@ -309,3 +315,20 @@ test.each<[Ending, cut: string]>([
     expect([posted(), mockServer.waiting.length, await drafts()]).toEqual([['Secret/self'], 0, []]);
   },
 );
+
+test('photos that the phone has deleted leave the post, which is not sent without a word', async () => {
+  const photo = new File(Paths.cache, 'evening.jpeg');
+  await photo.write('pixels');
+  const picked = { uri: photo.uri, fileName: null, mimeType: null, width: 4, height: 3, durationMs: null };
+  jest.spyOn(pickers, 'pickMedia').mockResolvedValue([picked]);
+  const composer = await open('One evening');
+  await composer.addPhotos();
+  expect(composer.photos()).toBe(1);
+  photo.delete();
+  await composer.post();
+  expect(mockServer.waiting).toEqual([]);
+  expect(composer).toMatchObject({ toasts: [expect.stringContaining('photos are no longer on this phone')] });
+  expect([composer.text(), composer.photos()]).toEqual(['One evening', 0]);
+  await postUntil(composer, 'answered');
+  expect(posted()).toEqual(['One evening/public']);
+});

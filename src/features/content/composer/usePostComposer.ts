@@ -35,7 +35,7 @@ import {
   resolveEffectiveMentions,
   restoreDraft,
 } from './postDraft';
-import { pickPostImages, uploadPostMedia } from './postMedia';
+import { pickPostImages, uploadAllPostMedia } from './postMedia';
 
 /**
  * What makes two drafts the same post. The photos count as they were picked: each try uploads them under new addresses.
@@ -60,7 +60,7 @@ function publishDraft(draft: PostDraft, isRetry: boolean): Promise<void> {
   const chosenVisibility = () => visibility.get() ?? draft.visibility;
 
   return once(JSON.stringify([currentSessionEpoch(), ...key]), async () => {
-    const media = await Promise.all(draft.media.map((item) => uploadPostMedia(item)));
+    const media = await uploadAllPostMedia(draft.media);
     // Uploads take long, and the post would appear under the name of whoever has signed in meanwhile.
     checkUser();
     const post = {
@@ -98,6 +98,7 @@ export function usePostComposer(showToast: (message: string) => void) {
   const { t: common } = useTranslation('common');
   const leaveScreen = useLeaveScreen();
   const [draft, setDraft] = useState(emptyDraft);
+  const latest = useRef(draft);
   const cursor = useRef(0);
   /** What the phone keeps of this draft. */
   const stored = useRef<PostDraft | null>(null);
@@ -106,9 +107,12 @@ export function usePostComposer(showToast: (message: string) => void) {
   const publishing = useRef<Promise<unknown>>(Promise.resolve());
   /** Whether the draft may have failed before, here or in an earlier composer. What is written afresh has not. */
   const mayHaveFailed = useRef(false);
-  useEffect(() => {
-    if (!canPublish(draft)) mayHaveFailed.current = false;
-  }, [draft]);
+
+  function edit(change: (former: PostDraft) => PostDraft) {
+    latest.current = change(latest.current);
+    if (!canPublish(latest.current)) mayHaveFailed.current = false;
+    setDraft(latest.current);
+  }
 
   const takeOver = useEffectEvent((kept: PostDraft | null) => {
     // The page may be sliding away, its own draft saved for the next composer.
@@ -120,7 +124,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     takePostDraft(kept);
     stored.current = kept;
     if (failedDrafts.has(kept)) mayHaveFailed.current = true;
-    if (!isWritten) setDraft(restoreDraft(kept, findDraftFile));
+    if (!isWritten) edit(() => restoreDraft(kept, findDraftFile));
   });
   const saveUnlessDone = useEffectEvent(async (isAuthorHere: () => boolean) => {
     await publishing.current;
@@ -154,7 +158,7 @@ export function usePostComposer(showToast: (message: string) => void) {
 
   const addPhotos = useCommand(() =>
     pickPostImages(MAX_POST_IMAGES - draft.media.length).then(
-      (picked) => setDraft((latest) => addMedia(latest, picked)),
+      (picked) => edit((former) => addMedia(former, picked)),
       () => showToast(t('composer.errors.pickFailed')),
     ),
   );
@@ -183,6 +187,11 @@ export function usePostComposer(showToast: (message: string) => void) {
 
   const publish = useCommand(async () => {
     if (!canPublish(draft)) return;
+    const found = restoreDraft(draft, findDraftFile);
+    if (found.media.length < draft.media.length) {
+      edit(() => found);
+      return showToast(t('composer.errors.photosGone'));
+    }
     keyboard.dismiss();
     const epoch = currentSessionEpoch();
     const fallback = t('composer.publishFailed');
@@ -222,18 +231,18 @@ export function usePostComposer(showToast: (message: string) => void) {
   return {
     draft,
     isPublishing,
-    type: (text: string) => setDraft((latest) => ({ ...latest, text: cutText(text, MAX_POST_TEXT) })),
+    type: (text: string) => edit((former) => ({ ...former, text: cutText(text, MAX_POST_TEXT) })),
     moveCursor(position: number) {
       cursor.current = position;
     },
     addPhotos: () => void addPhotos(),
     isAddingPhotos: addPhotos.running.size > 0,
     removeMedia: (id: string) =>
-      setDraft((latest) => ({ ...latest, media: latest.media.filter((item) => item.id !== id) })),
-    setVisibility: (visibility: PostVisibility) => setDraft((latest) => ({ ...latest, visibility })),
+      edit((former) => ({ ...former, media: former.media.filter((item) => item.id !== id) })),
+    setVisibility: (visibility: PostVisibility) => edit((former) => ({ ...former, visibility })),
     setMentions(chosen: readonly PostMention[]) {
       const applied = applyMentions(draft, cursor.current, chosen);
-      setDraft(applied.draft);
+      edit(() => applied.draft);
       if (applied.isTextFull) showToast(t('composer.errors.mentionTextFull'));
     },
     publish: () => void publish(),
