@@ -30,6 +30,8 @@ jest.spyOn(console, 'info').mockImplementation();
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 jest.mock('@/navigation/useLeaveScreen', () => ({ useLeaveScreen: () => () => {} }));
 jest.mock('@/platform/screens/alert', () => ({ showAlert: jest.fn() }));
+let mockCorrection = async () => {};
+jest.mock('@/platform/text/autocorrection', () => ({ lastWordCorrected: () => mockCorrection() }));
 const mockListeners = new Set<(phase: AppPhase) => void>();
 jest.mock('@/platform/app/appState', () => ({
   appState: {
@@ -131,6 +133,7 @@ async function drafts() {
 beforeEach(() => {
   signInAs(`user ${(lastId += 1)}`);
   Object.assign(mockServer, { posts: [], waiting: [], cut: '', whileChanging: async () => {} });
+  mockCorrection = async () => {};
 });
 
 test.each<[when: string, act: (composer: Composer) => unknown, kept: string[]]>([
@@ -315,6 +318,18 @@ test.each<[Ending, cut: string]>([
     expect([posted(), mockServer.waiting.length, await drafts()]).toEqual([['Secret/self'], 0, []]);
   },
 );
+
+test('a post has its last word as corrected after the press, also if the composer closes in that moment', async () => {
+  let correct = () => {};
+  mockCorrection = () => new Promise((resolve) => (correct = resolve));
+  const composer = await open('Hello wrold');
+  await composer.post();
+  await composer.write('Hello world');
+  await composer.close();
+  await act(async () => correct());
+  await end('answered');
+  expect([posted(), await drafts()]).toEqual([['Hello world/public'], []]);
+});
 
 test('photos that the phone has deleted leave the post, which is not sent without a word', async () => {
   const photo = new File(Paths.cache, 'evening.jpeg');

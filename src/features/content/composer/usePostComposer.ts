@@ -22,6 +22,7 @@ import { useFollowThrough, useOnLateWrite } from '@/navigation/useFollowThrough'
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { appState } from '@/platform/app/appState';
 import { showAlert } from '@/platform/screens/alert';
+import { lastWordCorrected } from '@/platform/text/autocorrection';
 import { keyboard } from '@/platform/text/keyboard';
 import {
   addMedia,
@@ -195,7 +196,10 @@ export function usePostComposer(showToast: (message: string) => void) {
     keyboard.dismiss();
     const epoch = currentSessionEpoch();
     const fallback = t('composer.publishFailed');
-    const published = followThrough(publishDraft(draft, mayHaveFailed.current), fallback);
+    const published = followThrough(
+      lastWordCorrected().then(() => publishDraft(latest.current, mayHaveFailed.current)),
+      fallback,
+    );
     publishing.current = published.then(
       () => void (isDone.current = true),
       () => undefined,

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { saveOwnSettings } from '@/core/api/ownProfile';
 import { failureText, isRefusal } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
+import { lastWordCorrected } from '@/platform/text/autocorrection';
 import type { AnyUserProfile } from './profileRules';
 
 /** An empty text clears its field. */
@@ -53,12 +54,17 @@ export function useProfileEditor(
   const [opened, setOpened] = useState<Partial<ProfileDraft>>(() => draftOf(profile));
   const [upload, setUpload] = useState<AvatarUpload | null>(null);
   const lane = useLane();
+  const latest = useRef(draft);
+  useEffect(() => {
+    latest.current = draft;
+  }, [draft]);
 
   const change = (fields: Partial<ProfileDraft>) => setDraft((held) => held && { ...held, ...fields });
 
   const save = useCommand(
-    (fields: ProfileDraft) => {
-      const changes = changesOf(opened, fields);
+    async (fields: ProfileDraft) => {
+      await lastWordCorrected();
+      const changes = changesOf(opened, latest.current ?? fields);
       const saved = Object.keys(changes).length > 0 ? saveOwnSettings(changes) : Promise.resolve();
       return followThrough(saved, t('profile.errors.saveProfileFailed')).then(
         () => {
