@@ -1,4 +1,5 @@
 import { expect, test } from '../tools/journey.ts';
+import { signInByCode } from '../tools/signInByCode.ts';
 
 test('a first start without the sign-in service offers another try', async ({ app, page }) => {
   app.expectErrors(/Failed to load/);
@@ -26,4 +27,23 @@ test('the session is fetched beside the fonts, and the app waits for both', asyn
   await expect(page.getByTestId('tab-world')).toHaveCount(0);
   fonts.resolve();
   await expect(page.getByRole('article').first()).toBeVisible();
+});
+
+test('the page on which a session has ended waits for its user, and for nobody else', async ({
+  app,
+  page,
+}) => {
+  app.expectErrors(/status of 401/);
+  await app.signIn('ada');
+  await app.open('/inbox');
+  for (const [person, place] of [
+    ['ada', '/inbox'],
+    ['cleo', '/world'],
+  ] as const) {
+    await page.request.delete('/auth/v1/client/sessions');
+    await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+    await expect(page).toHaveURL('/auth?returnTo=%2Finbox');
+    await signInByCode(page, `${person}@example.test`);
+    await expect(page).toHaveURL(place);
+  }
 });

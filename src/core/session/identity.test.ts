@@ -57,6 +57,18 @@ it.each<[what: string, reports: SessionReport[], epoch: number, identity: string
   expect(app.left()).toEqual(expected);
 });
 
+it('remembers who was signed in before', () => {
+  const app = startApp();
+  const formerAfter = (report: SessionReport) => {
+    app.followSession(report);
+    return app.getAuthIdentity().formerIdentity;
+  };
+  expect([nobody, ada, adaAgain, nobody, ben, ada].map(formerAfter)).toEqual([
+    ...[null, null, null],
+    ...['ada', 'ada', 'ben'],
+  ]);
+});
+
 it('clears the stores before anybody hears of the change, and says nothing when there is none', () => {
   const app = startApp();
   app.followSession(ada);

@@ -9,6 +9,8 @@ export interface AuthIdentity {
   isAuthenticated: boolean;
   /** The user id. */
   identity: string | null;
+  /** Who was signed in before, if anybody was since the app started. */
+  formerIdentity: string | null;
   sessionId: string | null;
   publicMetadata: Readonly<Record<string, unknown>> | null;
   source: 'clerk' | 'none';
@@ -23,12 +25,15 @@ export interface SessionReport {
   user?: { id: string; publicMetadata: Readonly<Record<string, unknown>> } | null;
 }
 
+type Reported = Omit<AuthIdentity, 'formerIdentity' | 'sessionEpoch'>;
+
 const SIGNED_OUT = 'signed_out';
 
 let current: AuthIdentity = {
   initialized: false,
   isAuthenticated: false,
   identity: null,
+  formerIdentity: null,
   sessionId: null,
   publicMetadata: null,
   source: 'none',
@@ -63,7 +68,7 @@ export const useAuthIdentity = (): AuthIdentity =>
 /** Takes over what the sign-in service reports. */
 export function followSession({ session, user }: SessionReport): void {
   if (session === undefined) return;
-  const reported: Omit<AuthIdentity, 'sessionEpoch'> = {
+  const reported: Reported = {
     initialized: true,
     isAuthenticated: session !== null,
     identity: (session && user?.id) ?? null,
@@ -79,7 +84,11 @@ export function followSession({ session, user }: SessionReport): void {
   const isFirst = !current.initialized;
   const isOther = !isFirst && from !== to;
   // Change the identity, clear the stores, then notify: no listener finds the last user's data.
-  current = { ...reported, sessionEpoch: current.sessionEpoch + (isOther ? 1 : 0) };
+  current = {
+    ...reported,
+    formerIdentity: (isOther && current.identity) || current.formerIdentity,
+    sessionEpoch: current.sessionEpoch + (isOther ? 1 : 0),
+  };
   if (isFirst) authDiagnostics('identity.init', { source, identity });
   if (isOther) {
     authDiagnostics('identity.changed', { from, to, source, identity });
@@ -97,7 +106,7 @@ export const shouldClearPendingActivationInviteForIdentityChange = (from: string
 const identityKey = ({ source, identity }: Pick<AuthIdentity, 'source' | 'identity'>): string =>
   source === 'none' ? SIGNED_OUT : `${source}:${identity ?? '__unknown__'}`;
 
-const isSame = (reported: Omit<AuthIdentity, 'sessionEpoch'>, held: AuthIdentity): boolean =>
+const isSame = (reported: Reported, held: AuthIdentity): boolean =>
   reported.initialized === held.initialized &&
   reported.source === held.source &&
   reported.identity === held.identity &&

@@ -1,6 +1,7 @@
 import { urlOpener } from '@/platform/linking/urlOpener';
 import { openDeeplink } from '../links/openDeeplink';
-import { authFlowDestination, buildAuthRoutePath, returnTargetOf } from './authFlow';
+import { buildPendingDeepLinkPath } from '../links/pendingDeepLink';
+import { authFlowDestination, buildAuthRoutePath, returnTargetOf, targetsFor } from './authFlow';
 import { isLoginRequiredAppPath, isMainTabPath } from './loginRules';
 
 test.each([
@@ -40,6 +41,16 @@ test.each([
   [{ returnTo: '/sign-in?x=1' }, '/world', []],
 ])('after signing in for %j, %s shows with %j on top', (targets, tab, pushed) => {
   expect(authFlowDestination(targets)).toEqual({ tab, pushed });
+});
+
+test.each([
+  ['the same user', 'ada', 'ada', '/chat/42', true],
+  ['the first user since the start', 'cleo', null, '/content/9', true],
+  ['another user', 'cleo', 'ada', '/chat/42', false],
+  ['another user, for whom a link waits', 'cleo', 'ada', buildPendingDeepLinkPath('/chat/42'), true],
+])('%s gets to where the sign-in was asked for: %s after %s at %s', (_, identity, former, returnTo, gets) => {
+  const auth = { isAuthenticated: true, identity, formerIdentity: former };
+  expect(targetsFor(auth, { returnTo })).toEqual(gets ? { returnTo } : {});
 });
 
 test('links open in the app or in the system, and what runs code opens nowhere', () => {

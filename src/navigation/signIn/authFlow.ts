@@ -1,4 +1,6 @@
+import type { AuthIdentity } from '@/core/session/identity';
 import type { AppRouter } from '../links/openDeeplink';
+import { PENDING_DEEP_LINK_PARAM } from '../links/pendingDeepLink';
 import { normalizeAppPath, routeOf } from '../paths';
 import { APP_ROUTES } from '../routes';
 import { isAuthRoute, isMainTabPath } from './loginRules';
@@ -20,6 +22,19 @@ export const returnTargetOf = (page: string): string | undefined =>
   LAUNCH_PAGES.includes(page) || routeOf(page) === APP_ROUTES.onboarding || isAuthRoute(page)
     ? undefined
     : page;
+
+const isWaitingLink = (target: string | undefined) =>
+  target?.startsWith(`${APP_ROUTES.world}?${PENDING_DEEP_LINK_PARAM}=`);
+
+/** The page on which a session has ended is for its user alone; a link that waits opens for whoever signs in. */
+export function targetsFor(
+  user: Pick<AuthIdentity, 'isAuthenticated' | 'identity' | 'formerIdentity'>,
+  targets: AuthFlowTargets,
+): AuthFlowTargets {
+  const { isAuthenticated, identity, formerIdentity } = user;
+  const isSomebodyElse = isAuthenticated && formerIdentity !== null && identity !== formerIdentity;
+  return isSomebodyElse && !isWaitingLink(targets.returnTo) ? {} : targets;
+}
 
 function withTargets(route: string, { redirectTo, returnTo }: AuthFlowTargets): string {
   const query = new URLSearchParams();

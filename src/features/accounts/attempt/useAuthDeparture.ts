@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { useTimeout } from '@/core/commands/useTimeout';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useRouteParams } from '@/navigation/routeParams';
-import { completeAuthFlowNavigation } from '@/navigation/signIn/authFlow';
+import { completeAuthFlowNavigation, targetsFor } from '@/navigation/signIn/authFlow';
 import { useOnboardingGate } from '@/navigation/signIn/gates';
 import { PROFILE_CHECK_TIMEOUT_MS } from '@/navigation/signIn/onboardingCheck';
 import { readAuthTargets } from '../shared/authTargets';
@@ -17,8 +17,9 @@ export function useAuthDeparture({ isSigningIn }: { isSigningIn: boolean }) {
   const navigation = useNavigationContainerRef();
   const router = useRouter();
   const isFocused = useIsFocused();
-  const { initialized, isAuthenticated } = useAuthIdentity();
-  const targets = readAuthTargets(useRouteParams());
+  const auth = useAuthIdentity();
+  const { initialized, isAuthenticated } = auth;
+  const targets = targetsFor(auth, readAuthTargets(useRouteParams()));
   const hasLeft = useRef(false);
 
   const { resolving, resolvePostAuth } = usePostAuthResolution({

@@ -17,14 +17,13 @@ interface PostAuthOptions extends AuthFlowTargets {
 }
 
 interface Resolution {
-  targets: AuthFlowTargets;
   promise: Promise<void>;
   resolve: () => void;
   reject: (reason: Error) => void;
 }
 
 /** Sends the user on after a sign-in: to onboarding if the account hasn't finished it, else to where they came for. */
-export function usePostAuthResolution({ onNavigationStarted, redirectTo, returnTo }: PostAuthOptions = {}) {
+export function usePostAuthResolution({ onNavigationStarted, ...targets }: PostAuthOptions = {}) {
   const navigation = useNavigationContainerRef();
   const router = useRouter();
   const { initialized, isAuthenticated, publicMetadata } = useAuthIdentity();
@@ -42,11 +41,11 @@ export function usePostAuthResolution({ onNavigationStarted, redirectTo, returnT
       // The navigation closes this screen, which must not count as an interruption. Until then it stays busy.
       pending.current = null;
       onNavigationStarted?.();
-      if (completed) completeAuthFlowNavigation(navigation, router, current.targets);
+      if (completed) completeAuthFlowNavigation(navigation, router, targets);
       else {
         // The terms may lie over this screen. Onboarding must replace it, not them, or it would lead back here.
         if (readSignInBelow(navigation.getRootState())) router.dismissAll();
-        openOnboardingRoute(router, { ...current.targets, replace: true });
+        openOnboardingRoute(router, { ...targets, replace: true });
       }
       current.resolve();
     } catch (error) {
@@ -81,7 +80,7 @@ export function usePostAuthResolution({ onNavigationStarted, redirectTo, returnT
     resolvePostAuth(): Promise<void> {
       if (isGone.current) return Promise.reject(new Error(INTERRUPTED));
       if (!pending.current) {
-        pending.current = startResolution({ redirectTo, returnTo });
+        pending.current = startResolution();
         setResolution(pending.current);
       }
       return pending.current.promise;
@@ -92,8 +91,8 @@ export function usePostAuthResolution({ onNavigationStarted, redirectTo, returnT
 const INTERRUPTED = 'Authentication flow was interrupted.';
 const UNRESOLVED = 'Authentication completed, but profile state could not be resolved.';
 
-function startResolution(targets: AuthFlowTargets): Resolution {
+function startResolution(): Resolution {
   let settle: Pick<Resolution, 'resolve' | 'reject'> = { resolve: () => undefined, reject: () => undefined };
   const promise = new Promise<void>((resolve, reject) => (settle = { resolve, reject }));
-  return { targets, promise, ...settle };
+  return { promise, ...settle };
 }
