@@ -29,11 +29,13 @@ test('the session is fetched beside the fonts, and the app waits for both', asyn
   await expect(page.getByRole('article').first()).toBeVisible();
 });
 
-test('the page on which a session has ended waits for its user, and for nobody else', async ({
+test('a session’s end also ends its pushes, and its page waits for nobody but its user', async ({
   app,
   page,
+  phone,
 }) => {
   app.expectErrors(/status of 401/);
+  const getsPushes = () => phone.use(({ push }) => push.isReachable);
   await app.signIn('ada');
   await app.open('/inbox');
   for (const [person, place] of [
@@ -43,7 +45,9 @@ test('the page on which a session has ended waits for its user, and for nobody e
     await page.request.delete('/auth/v1/client/sessions');
     await page.evaluate(() => window.dispatchEvent(new Event('focus')));
     await expect(page).toHaveURL('/auth?returnTo=%2Finbox');
+    await expect.poll(getsPushes).toBe(false);
     await signInByCode(page, `${person}@example.test`);
     await expect(page).toHaveURL(place);
+    await expect.poll(getsPushes).toBe(true);
   }
 });

@@ -8,7 +8,7 @@ import { ForegroundPushNotificationBanner } from './push/ForegroundPushNotificat
 import { logPush } from './push/pushReports';
 import { startPushSession } from './push/pushSession';
 import { followPushTaps } from './push/pushTaps';
-import { unregisterRememberedDevice } from './push/registrationSync';
+import { unregisterGuestDevice } from './push/registrationSync';
 import { useForegroundBanner } from './push/useForegroundBanner';
 
 // In the foreground only the app's own banner shows.
@@ -35,7 +35,7 @@ export function PushBootstrap() {
 
   useEffect(() => {
     if (isAuthenticated) return startPushSession(identity);
-    void unregisterRememberedDevice();
+    void unregisterGuestDevice();
     return undefined;
   }, [isAuthenticated, identity]);
 

@@ -10,6 +10,7 @@ import {
   requestPermissionsAsync,
   setNotificationChannelAsync,
   setNotificationHandler,
+  unregisterForNotificationsAsync,
   type Notification,
   type NotificationPermissionsStatus,
   type NotificationRequest,
@@ -49,6 +50,8 @@ export interface PushFacility {
   /** Creates a channel with sound and pop-up: Android shows no notification without one. Nothing on iOS. */
   ensureChannel(channel: { id: string; name: string }): Promise<void>;
   readToken(): Promise<PushToken>;
+  /** Ends all pushes to this phone, until `readToken` is called again. Rejects where there can be none. */
+  withdrawToken(): Promise<void>;
   onTokenChange(listener: (token: PushToken) => void): () => void;
   /** Hands notifications to the listener while the app is in the foreground; the system shows none then. */
   silenceForeground(onArrival: (notification: PushNotification) => void): void;
@@ -93,6 +96,7 @@ export const push: PushFacility = {
     await setNotificationChannelAsync(id, { name, importance: AndroidImportance.HIGH });
   },
   readToken: () => getDevicePushTokenAsync(),
+  withdrawToken: () => unregisterForNotificationsAsync(),
   onTokenChange(listener) {
     const subscription = addPushTokenListener(listener);
     return () => subscription.remove();

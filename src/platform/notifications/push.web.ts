@@ -13,6 +13,8 @@ declare global {
       timesAsked: number;
       channels: { id: string; name: string }[];
       token: string;
+      /** Whether pushes to the token would arrive. */
+      isReachable: boolean;
       /** Set before the app loads: the tap that launched it. */
       lastTapped: PushResponse | null;
       changeToken(token: string): void;
@@ -50,6 +52,7 @@ const system = simulate('push', {
   timesAsked: 0,
   channels: [],
   token: 'simulated-push-token',
+  isReachable: false,
   lastTapped: null,
   changeToken(token) {
     system.token = token;
@@ -94,7 +97,12 @@ export const push: PushFacility = {
   },
   async readToken() {
     await pass(system);
+    system.isReachable = true;
     return currentToken();
+  },
+  async withdrawToken() {
+    await pass(system);
+    system.isReachable = false;
   },
   onTokenChange: (listener) => listen(tokenListeners, listener),
   silenceForeground(onArrival) {

@@ -1,6 +1,7 @@
 import { analytics } from '@/core/analytics/analytics';
 import { registerNotificationDevice, unregisterNotificationDevice } from '@/core/api/notification';
 import type { SignOutStep } from '@/core/session/signOut';
+import { signInAs } from '@/core/session/testSession';
 import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { device } from '@/platform/device/device';
 import { badge } from '@/platform/notifications/badge';
@@ -8,7 +9,7 @@ import { push } from '@/platform/notifications/push';
 import { resolveNativePushDevice } from '../shared/nativePushDevice';
 import { registerNativePushDevice } from '../shared/registerNativePushDevice';
 import { startPushSession } from './pushSession';
-import { forgetRegisteredDevice, unregisterRememberedDevice } from './registrationSync';
+import { forgetRegisteredDevice, unregisterGuestDevice } from './registrationSync';
 
 let mockSignOutStep: SignOutStep;
 let mockEnterPhase: (phase: string) => void;
@@ -128,7 +129,7 @@ describe('a sign-out', () => {
     await pass(1999);
     expect(unregister).not.toHaveBeenCalled();
     await pass(1);
-    await unregisterRememberedDevice();
+    await unregisterGuestDevice();
     expect(unregister.mock.calls).toEqual([['push-token']]);
   });
 
@@ -147,6 +148,35 @@ describe('a sign-out', () => {
     expect([icon, tokens().length]).toEqual([6, 1]);
     await pass(1);
     expect(tokens()).toHaveLength(2);
+  });
+});
+
+describe('a phone that nobody is signed in to', () => {
+  it('takes the token back before the next user reads theirs', async () => {
+    const calls: string[] = [];
+    jest
+      .mocked(push.withdrawToken)
+      .mockImplementationOnce(() => after(1000)().then(() => void calls.push('withdrawn')));
+    jest
+      .mocked(push.readToken)
+      .mockImplementationOnce(async () => (calls.push('read'), { type: 'android', data: 'new' }));
+    void unregisterGuestDevice();
+    await signIn('ben');
+    await pass(1000);
+    expect([calls, tokens()]).toEqual([['withdrawn', 'read'], ['new']]);
+  });
+
+  it('leaves the next user theirs if its turn comes too late, and any phone that cannot get pushes', async () => {
+    register.mockImplementationOnce(after(2000));
+    await signIn();
+    signInAs(null);
+    void unregisterGuestDevice();
+    signInAs('ben');
+    await pass(2000);
+    expect(push.withdrawToken).not.toHaveBeenCalled();
+    jest.mocked(push.withdrawToken).mockRejectedValueOnce(new Error('No Firebase'));
+    await unregisterGuestDevice();
+    expect(push.withdrawToken).toHaveBeenCalledTimes(1);
   });
 });
 

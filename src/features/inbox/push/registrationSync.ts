@@ -64,6 +64,8 @@ export function startRegistrationSync(identity: string | null, firstMode: PushPe
 
 async function syncRegistration(run: Run, mode: PushPermissionMode): Promise<void> {
   logPush('registration sync started', { mode });
+  // The last user's unregistration may still run, and would take back the token that is read before its end.
+  await inTurn(async () => undefined);
   await registerDeviceIfChanged(run, deviceOf(await resolveNativePushDevice(mode)));
 }
 
@@ -125,14 +127,23 @@ export function unregisterCurrentNativePushDevice(): Promise<void> {
   });
 }
 
-/** After a session has ended without the device being unregistered. */
-export function unregisterRememberedDevice(): Promise<void> {
+/**
+ * For as long as nobody is signed in: a session may have ended without the device being unregistered, also while the
+ * app was closed. The service takes back no registration without a session, so the system has to. Never rejects.
+ */
+export function unregisterGuestDevice(): Promise<void> {
   const remembered = registered;
   const epoch = currentSessionEpoch();
+  const isGuest = () => epoch === currentSessionEpoch();
   return inTurn(async () => {
-    if (!remembered || remembered !== registered) return;
-    forgetRegisteredDevice();
-    if (epoch === currentSessionEpoch()) await safeUnregisterDevice(remembered.device.token);
+    const isRemembered = remembered !== null && remembered === registered;
+    if (isRemembered) forgetRegisteredDevice();
+    if (!isGuest()) return;
+    await push.withdrawToken().then(
+      () => logPush('device token withdrawn'),
+      (error: unknown) => logPush('device token not withdrawn', { error: messageOf(error) }),
+    );
+    if (isRemembered && isGuest()) await safeUnregisterDevice(remembered.device.token);
   });
 }
 

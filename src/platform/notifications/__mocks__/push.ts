@@ -8,6 +8,7 @@ export const push: PushFacility = {
   requestPermission: jest.fn(async () => granted),
   ensureChannel: jest.fn(async () => undefined),
   readToken: jest.fn(async () => ({ type: 'android', data: 'push-token' })),
+  withdrawToken: jest.fn(async () => undefined),
   onTokenChange: jest.fn(() => unsubscribe),
   silenceForeground: jest.fn(),
   onReceived: jest.fn(() => unsubscribe),
