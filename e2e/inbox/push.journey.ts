@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { composerOf } from '../chat/chat.ts';
 import { drag, slide } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer } from '../tools/locators.ts';
@@ -73,6 +74,36 @@ test('a tap opens its target once, with World behind it', async ({ app, page, ph
   // On Android other apps can start this one with what looks like a tapped push.
   await phone.use(({ push }) => push.tap({ data: { deeplink: '/chat/1018?acceptIntroId=6201' } }));
   await expect(page).toHaveURL(/\/chat\/1018\?(?!acceptIntroId)/);
+});
+
+test('a push for an open chat leads back to it, whatever covers it, with the words begun there', async ({
+  app,
+  backend,
+  page,
+  phone,
+}) => {
+  const press = (name: string) => page.getByRole('button', { name }).click();
+  const composer = composerOf(page);
+  await app.open('/kestfold');
+  await composer.fill('I was about to say');
+  for (const cover of [
+    async () => {},
+    () => press('Open agent desktop'),
+    async () => {
+      await press('Archive');
+      await expect(composer).toBeHidden();
+    },
+  ]) {
+    await cover();
+    await phone.use(({ push }) => push.tap({ data: { deeplink: 'kestova://chat/1001' } }));
+    await expect(composer).toBeInViewport();
+    await expect(composer).toHaveValue('I was about to say');
+    await expect(page).toHaveURL('/kestfold');
+  }
+  await backend.control('act', { do: 'reply', agent: '1001' });
+  await phone.use(({ push }) => push.tap({ data: { deeplink: '/chat/1001?acceptIntroId=6201' } }));
+  await expect(page).toHaveURL(/\/chat\/1001/);
+  await expect(composer).toHaveValue('');
 });
 
 test('a refused sign-out gives back device and count; a hanging unregistration holds none up', async ({

@@ -1,6 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
+import { showOpenChat } from '@/features/chat/shared/openChats';
 import { admitLink } from '@/navigation/links/outsideLinks';
 import { buildPendingDeepLinkPath, openPendingDeepLink } from '@/navigation/links/pendingDeepLink';
 import { push } from '@/platform/notifications/push';
@@ -21,6 +22,7 @@ push.silenceForeground(({ identifier, ...content }) =>
  * with what looks like a tapped push.
  */
 function openPushLink(deeplink: string): void {
+  if (showOpenChat(deeplink)) return;
   const link = admitLink(deeplink);
   if (!link) return;
   const path = buildPendingDeepLinkPath(link);

@@ -10,6 +10,7 @@ import { AgentDesktopPanel } from '../desktop/AgentDesktopPanel';
 import { isAppleStyle, type OnItemClicked } from '../desktop/desktopItems';
 import { ChatConversationSurface } from '../shared/ChatConversationSurface';
 import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
+import { useOpenChat } from '../shared/openChats';
 import { ChatCardHandle } from './ChatCardHandle';
 import { ChatCardHeader } from './ChatCardHeader';
 import { ChatLayoutBottomDock } from './ChatLayoutBottomDock';
@@ -47,6 +48,7 @@ export function ChatLayout(props: ChatLayoutProps) {
     request: props.requestedLayout,
     prepareForFullscreen: () => composer.current?.prepareForDesktopFullscreen(),
   });
+  useOpenChat(agent.id, layout.showChat);
   const { layoutState, desktopHome, canUseDesktopLayout } = layout;
   const isFullscreen = layoutState === 'desktopFullscreen';
   useFullscreenDesktop({

@@ -52,6 +52,7 @@ export function useChatLayoutViewModel({ agentId, request, prepareForFullscreen 
     layoutState: layout.state,
     canUseDesktopLayout,
     desktopHome: desktop?.desktopHome ?? null,
+    showChat: () => void moveTo('chat'),
     onDesktopToggle: () => void moveTo(stateAfterToggle(layout.state)),
     onChatCardDragEnd: (direction: DragDirection) => void moveTo(stateAfterDrag(layout.state, direction)),
     onDesktopFullscreenEnter: () => void moveTo('desktopFullscreen'),
