@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { firstCharacter } from '@/core/format/text';
 import type { BountyActor } from '@/core/records/bounty';
@@ -8,6 +8,7 @@ import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Spacing } from '@/ui/tokens';
 import { BountyDetailSection } from '../sections/BountyDetailSection';
 import { DeliveryReviewSheet } from '../shared/DeliveryReviewSheet';
+import { useReviewedOrder } from '../shared/useReviewedOrder';
 import { look } from '../task/look';
 
 // These two cards are meant to be Chinese in every language, so their words stand here and not in the text tables.
@@ -52,20 +53,20 @@ export function BountyIssuerVerifyCard({
   mode = 'review',
   onResolved,
 }: BountyIssuerVerifyCardProps) {
-  const [isSheetShown, setIsSheetShown] = useState(false);
+  const reviewed = useReviewedOrder(orderId);
   return (
     <>
       <NoticeCard
         {...VERIFY_TEXTS[mode]}
         picture={<Text style={styles.parcel}>📦</Text>}
-        onPress={() => setIsSheetShown(true)}
+        onPress={reviewed.open}
       />
       <DeliveryReviewSheet
-        orderId={orderId}
+        orderId={reviewed.orderId}
         title={mode === 'readonly' ? '交付物' : undefined}
-        visible={isSheetShown}
+        visible={reviewed.isOpen}
         onClose={() => {
-          setIsSheetShown(false);
+          reviewed.close();
           onResolved();
         }}
       />

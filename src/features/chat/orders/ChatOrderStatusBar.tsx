@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import type { ChatServiceGate } from '@/core/records/home';
 import type { Id } from '@/core/records/shared';
 import { DeliveryReviewSheet } from '@/features/bounty/shared/DeliveryReviewSheet';
+import { useReviewedOrder } from '@/features/bounty/shared/useReviewedOrder';
 import { useTranslation } from '@/i18n/i18n';
 import { keyboard } from '@/platform/text/keyboard';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
@@ -45,20 +45,20 @@ export function ChatOrderStatusBar({
   gate: OpenServiceGate;
   isUnderBanner: boolean;
 }) {
-  const { orderId, state, brief, revisionsLeft } = gate;
+  const { state, brief, revisionsLeft } = gate;
   const { t } = useTranslation('chat');
   const text = useTextStyles();
-  const [isSheetOpen, setIsSheetOpen] = useState(false);
-  const [{ cardActionsEnded }, changeOrder] = useOrderState(orderId);
+  const reviewed = useReviewedOrder(gate.orderId);
+  const [{ cardActionsEnded }, changeOrder] = useOrderState(reviewed.orderId);
   // Its sheet has fields of its own.
-  const givesWay = useKeyboardAvoidance(useWindowDimensions().height).visible && !isSheetOpen;
+  const givesWay = useKeyboardAvoidance(useWindowDimensions().height).visible && !reviewed.isOpen;
 
   const open = () => {
     keyboard.dismiss();
-    setIsSheetOpen(true);
+    reviewed.open();
   };
   const close = () => {
-    setIsSheetOpen(false);
+    reviewed.close();
     changeOrder((held) => ({ reviewsEnded: held.reviewsEnded + 1 }));
   };
   const title = brief?.trim() ? brief : t('chat.orderStatusBar.untitled');
@@ -106,8 +106,8 @@ export function ChatOrderStatusBar({
       <DeliveryReviewSheet
         // The sheet holds the order while it is hidden, and would offer again what a card has just done.
         key={cardActionsEnded}
-        orderId={orderId}
-        visible={isSheetOpen}
+        orderId={reviewed.orderId}
+        visible={reviewed.isOpen}
         onResolved={() => changeOrder((held) => ({ order: asPaid(held.order) }))}
         onClose={close}
       />
