@@ -25,7 +25,7 @@ beforeEach(() => {
   jest.mocked(fetchBountyClaimEvidence).mockResolvedValue([]);
 });
 
-test('a note outlasts its page until it is handed in, and none is left for the next delivery', async () => {
+test('a note outlasts its page and its claim until it is handed in, and none is left for the next delivery', async () => {
   jest.mocked(submitBountyClaim).mockRejectedValueOnce(connectionFailure('cut')).mockResolvedValue(undefined);
   const onChanged = jest.fn(async () => undefined);
   const open = (shown = claim) => renderHook(() => useMyClaimDelivery('1', shown, onChanged));
@@ -34,6 +34,8 @@ test('a note outlasts its page until it is handed in, and none is left for the n
   await act(async () => left.result.current.setNote('One basil, worried.'));
   await act(() => left.result.current.submit());
   await left.unmount();
+  const acceptedAgain = await open({ ...claim, id: '9' });
+  expect(acceptedAgain.result.current.note).toBe('One basil, worried.');
 
   const { result } = await open();
   expect([result.current.note, onChanged.mock.calls]).toEqual(['One basil, worried.', []]);

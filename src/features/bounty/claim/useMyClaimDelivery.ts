@@ -16,7 +16,7 @@ import { useEvidence } from './useEvidence';
 /** Shows the claim as it is now, if that is known, and reads the task again. */
 export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
 
-/** The request may fail after the page was closed. */
+/** By task, as the words outlast their page and a claim that has run out of time. */
 const useNote = createKeptState({ note: '' });
 
 /** By claim, the note that was sent last: the server may have taken it, though its answer was lost. */
@@ -49,7 +49,7 @@ const handIn = (taskId: Id, { id, lastRejectReason }: BountyClaim, completionNot
 export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: OnClaimChanged) {
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough();
-  const [{ note }, changeNote] = useNote(claim.id);
+  const [{ note }, changeNote] = useNote(taskId);
   const [failure, setFailure] = useState<{ text: string; mayBeTaken: boolean } | null>(null);
   const canSubmit = claim.status === 'in_progress';
 
