@@ -89,6 +89,34 @@ test('a refused send-back keeps its reason, the next delivery shows on return, a
   await expect(page).toHaveURL('/bounty/5020?from=order-detail');
 });
 
+for (const [place, path, opener] of [
+  ['the chat', '/chat/1013', 'Send back'],
+  ['its page', '/bounty/orders/9053/deliverable', 'Send back'],
+  ['the review', '/chat/1013', 'Request changes (2 left)'],
+] as const) {
+  test(`a reason that comes after the 72 hours stays in ${place}, which says so`, async ({
+    app,
+    backend,
+    page,
+  }) => {
+    app.expectErrors(/409/);
+    const reason = page.getByRole('textbox', { name: /not right|needs to change/ });
+    await app.open(path);
+    if (place === 'the review') await button(page, 'Open order details').click();
+    await button(page, opener).click();
+    await reason.fill('Too brisk for barley.');
+    await backend.control('clock', { advanceSeconds: 73 * 3600 });
+    await button(page, place === 'the review' ? 'Submit request' : opener).click();
+    if (place !== 'the review') await answer(page, opener);
+    await expect(page.getByRole('alert')).toHaveText(
+      'Finalized automatically after the response window ended',
+    );
+    await expect(reason).toHaveValue('Too brisk for barley.');
+    await button(page, 'Cancel').click();
+    await expect(reason).toHaveCount(0);
+  });
+}
+
 test('an appeal outlasts closing, a failed picture and a refusal, and changes the chip in the archive', async ({
   app,
   backend,

@@ -23,7 +23,7 @@ export function DeliverableBar({ order, review }: { order: BountyOrder; review: 
     <BottomBar
       style={[styles.bar, keyboard.visible && { marginBottom: keyboard.offset, paddingBottom: Spacing.sm }]}
     >
-      {awaitsBuyerReview(order) ? <Decisions review={review} /> : null}
+      {awaitsBuyerReview(order) || review.isTooLate ? <Decisions review={review} /> : null}
       <Pressable
         role="link"
         hitSlop={8}
@@ -39,12 +39,13 @@ export function DeliverableBar({ order, review }: { order: BountyOrder; review: 
 function Decisions({ review }: { review: BuyerReview }) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
+  const { isTooLate } = review;
   const isBusy = review.action !== 'idle';
   return (
     <>
-      {review.hasFailed ? (
+      {review.hasFailed || isTooLate ? (
         <Text role="alert" style={text.error}>
-          {t('orders.review.actionFailed')}
+          {t(isTooLate ? 'orders.review.decidedBy.auto_silence' : 'orders.review.actionFailed')}
         </Text>
       ) : null}
       {review.isEditorOpen ? (
@@ -66,7 +67,7 @@ function Decisions({ review }: { review: BuyerReview }) {
             />
             <PillButton
               label={t('orders.review.submitReject')}
-              disabled={!review.hasReason || isBusy}
+              disabled={!review.hasReason || isTooLate || isBusy}
               loading={review.action === 'rejecting'}
               onPress={review.askToReject}
               style={look.fill}

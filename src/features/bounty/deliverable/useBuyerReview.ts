@@ -9,13 +9,14 @@ import { useReviewQuestion } from '../shared/useReviewQuestion';
 export function useBuyerReview(detail: OrderDetail) {
   const ask = useReviewQuestion();
   const [isEditorOpen, setIsEditorOpen] = useState(false);
-  const [reason, setReason] = useTypedReason(getData(detail.result));
+  const order = getData(detail.result);
+  const [reason, setReason] = useTypedReason(order, 'revision');
   const { action, hasFailed, confirm, reject } = useReviewCommands(detail, () => {
     setIsEditorOpen(false);
     setReason('');
     return detail.retry();
   });
-
+  const hasReason = reason.trim() !== '';
   return {
     action,
     hasFailed,
@@ -23,7 +24,9 @@ export function useBuyerReview(detail: OrderDetail) {
     setIsEditorOpen,
     reason,
     setReason,
-    hasReason: reason.trim() !== '',
+    hasReason,
+    /** The order has completed itself before the reason was sent. */
+    isTooLate: order?.decidedBy === 'auto_silence' && isEditorOpen && hasReason,
     askToConfirm: () => ask('confirming', () => void confirm()),
     askToReject: () => ask('rejecting', () => void reject(reason.trim())),
   };

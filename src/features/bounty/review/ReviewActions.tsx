@@ -28,7 +28,8 @@ export function ReviewActions({ order, review, editor, onConfirm }: ReviewAction
   const text = useTextStyles();
   const objection = openObjection(order);
   const isBusy = review.action !== 'idle';
-  if (!objection && !review.hasFailed) return null;
+  const isTooLate = order.decidedBy === 'auto_silence';
+  if (!objection && !review.hasFailed && !editor.mode) return null;
 
   const objectionLabel = () => {
     if (objection === 'appeal') return t('orders.review.appealCta');
@@ -39,9 +40,9 @@ export function ReviewActions({ order, review, editor, onConfirm }: ReviewAction
 
   return (
     <View style={styles.foot}>
-      {review.hasFailed ? (
+      {review.hasFailed || isTooLate ? (
         <Text role="alert" style={text.error}>
-          {t('orders.review.actionFailed')}
+          {t(isTooLate ? 'orders.review.decidedBy.auto_silence' : 'orders.review.actionFailed')}
         </Text>
       ) : null}
       {texts ? (

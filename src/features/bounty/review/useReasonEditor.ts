@@ -8,10 +8,13 @@ import { useTypedReason } from './useTypedReason';
 export function useReasonEditor(review: OrderReview) {
   const [mode, setMode] = useState<Objection | null>(null);
   const order = getData(review.result);
-  const [text, setText] = useTypedReason(order);
-  // An order that has moved on takes no reason, and its next delivery begins with the buttons.
-  if (order && mode && mode !== openObjection(order)) setMode(null);
+  const [text, setText] = useTypedReason(order, mode);
   const reason = text.trim();
+  const isTaken = order !== null && mode === openObjection(order);
+  // An order that has moved on takes no reason, and its next delivery begins with the buttons. Words that come after it
+  // has completed itself stay, so that they can be said elsewhere.
+  const isTooLate = order?.decidedBy === 'auto_silence' && reason !== '';
+  if (order && mode && !isTaken && !isTooLate) setMode(null);
 
   const close = () => {
     setMode(null);
@@ -21,7 +24,7 @@ export function useReasonEditor(review: OrderReview) {
     mode,
     text,
     setText,
-    canSubmit: reason !== '',
+    canSubmit: reason !== '' && isTaken,
     open: setMode,
     close,
     async submit() {

@@ -35,7 +35,11 @@ export function ServiceDeliveryCardView({ orderId, ...frame }: CardMessageProps 
         label: t('chat.deliveryCard.a11yOpen'),
         onPress: () => router.navigate(buildBountyOrderDeliverablePath(orderId)),
       }}
-      actions={awaitsBuyer(card.order) ? <DeliveryActions messageId={frame.message.id} card={card} /> : null}
+      actions={
+        awaitsBuyer(card.order) || card.isTooLate ? (
+          <DeliveryActions messageId={frame.message.id} card={card} />
+        ) : null
+      }
     >
       <CardDivider />
       <View style={styles.details}>
@@ -70,13 +74,13 @@ function ArtifactThumb({ artifact: { kind, url, thumbnailUrl } }: { artifact: De
 function DeliveryActions({ messageId, card }: { messageId: Id; card: DeliveryCard }) {
   const { t } = useTranslation('bounty');
   const text = useTextStyles();
-  const { action, isFormOpen, reason } = card;
+  const { action, isFormOpen, isTooLate, reason } = card;
   const isBusy = action !== null;
   return (
     <>
-      {card.hasFailed ? (
+      {card.hasFailed || isTooLate ? (
         <Text role="alert" style={text.error}>
-          {t('orders.review.actionFailed')}
+          {t(isTooLate ? 'orders.review.decidedBy.auto_silence' : 'orders.review.actionFailed')}
         </Text>
       ) : null}
       {isFormOpen ? <ReasonField key={messageId} messageId={messageId} card={card} /> : null}
@@ -92,7 +96,7 @@ function DeliveryActions({ messageId, card }: { messageId: Id; card: DeliveryCar
         <PillButton
           isSmall
           label={t(isFormOpen ? 'orders.review.submitReject' : 'orders.review.confirm')}
-          disabled={isBusy || (isFormOpen && !reason.trim())}
+          disabled={isBusy || isTooLate || (isFormOpen && !reason.trim())}
           loading={action === (isFormOpen ? 'rejecting' : 'confirming')}
           onPress={isFormOpen ? card.sendBack : card.confirm}
           style={styles.fills}

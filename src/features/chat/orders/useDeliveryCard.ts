@@ -31,8 +31,9 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
       const loaded = await getBountyOrder(orderId);
       if (signal.aborted) return;
       changeOrder({ order: loaded });
-      // The delivery has been answered after all: its failure and reason are not those of the next one.
-      if (!awaitsBuyer(loaded)) changeAnswer(UNTOUCHED);
+      // The delivery has been answered after all: its failure and reason are not those of the next one. An order that
+      // has completed itself has no next one, and the reason stays for the user.
+      if (!awaitsBuyer(loaded) && loaded.decidedBy !== 'auto_silence') changeAnswer(UNTOUCHED);
     },
   });
 
@@ -60,6 +61,7 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
     ...answer,
     order,
     action,
+    isTooLate: order?.decidedBy === 'auto_silence' && answer.isFormOpen && answer.reason.trim() !== '',
     setFormOpen: (isFormOpen: boolean) => changeAnswer({ isFormOpen }),
     setReason: (reason: string) => changeAnswer({ reason }),
     confirm: () => ask('confirming', () => void act('confirming')),
