@@ -16,7 +16,7 @@ const shown = (loader: PagedListLoader<Row, undefined>) =>
 
 /** A list whose requests the test answers, in the worst order. */
 function setUp(options: Partial<PagedListOptions<Row>> = {}) {
-  const requests: { asked: string; answer(ids: string, next?: string): void; fail(): void }[] = [];
+  const requests: { asked: string; answer(ids: string, next?: string): void; fail(status?: number): void }[] = [];
   const failures: LoadMode[] = [];
   const session = { epoch: 1 };
   const loader = new PagedListLoader<Row, undefined>(
@@ -28,7 +28,7 @@ function setUp(options: Partial<PagedListOptions<Row>> = {}) {
           requests.push({
             asked: cursor ? `${mode} ${cursor}` : mode,
             answer: (ids, next) => resolve(listPage(rows(ids), { cursor: next })),
-            fail: () => reject(new ApiException(500, 'INTERNAL_ERROR', 'broken')),
+            fail: (status = 500) => reject(new ApiException(status, 'INTERNAL_ERROR', 'broken')),
           });
         }),
       onFailure: (_, mode) => failures.push(mode),
@@ -42,8 +42,8 @@ function setUp(options: Partial<PagedListOptions<Row>> = {}) {
     requests.at(-1)?.answer(ids, next);
     await settle();
   };
-  const fail = async () => {
-    requests.at(-1)?.fail();
+  const fail = async (status?: number) => {
+    requests.at(-1)?.fail(status);
     await settle();
   };
   return {
@@ -245,6 +245,22 @@ describe('reloading', () => {
     if (!following) await answer('ab', '2');
     expect(shown(loader)).toBe(result);
     expect(asked().slice(1)).toEqual(expected);
+  });
+
+  it('pulls in the first page when the server has forgotten the cursor, and asks for it only once', async () => {
+    const { loader, answer, fail, asked, failures } = setUp({ refreshFrom: 'next' });
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    void loader.refresh();
+    await fail(410);
+    await answer('cd', '3');
+    expect(shown(loader)).toBe('cd');
+
+    void loader.refresh();
+    await fail(404);
+    await fail(404);
+    expect(asked().slice(1)).toEqual(['refresh 2', 'refresh', 'refresh 3', 'refresh']);
+    expect(failures).toEqual(['refresh']);
   });
 });
 

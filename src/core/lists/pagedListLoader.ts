@@ -1,4 +1,4 @@
-import { toApiException, type ApiException } from '@/core/api/request/errors';
+import { isApiException, toApiException, type ApiException } from '@/core/api/request/errors';
 import i18n from '@/i18n/i18n';
 import {
   joinPage,
@@ -52,6 +52,9 @@ interface Run<T, X> {
   changes: Change<T, X>[];
   ended: Promise<void>;
 }
+
+/** What a server may answer to a cursor that it no longer knows. */
+const CURSOR_REFUSALS = [400, 404, 410, 422];
 
 /** Reload and load-more calls queued behind the running request. */
 type Waiting = Partial<Record<'silent' | 'more', Promise<void>>>;
@@ -209,7 +212,14 @@ export class PagedListLoader<T, X> {
     const sent = new Set<string | null>();
     do {
       sent.add(cursor);
-      const answer = await unlessAborted(this.#options.load({ cursor, mode, signal: abort.signal }), abort);
+      let answer: ListPage<T, X>;
+      try {
+        answer = await unlessAborted(this.#options.load({ cursor, mode, signal: abort.signal }), abort);
+      } catch (error) {
+        const isCursorRefused = isApiException(error) && CURSOR_REFUSALS.includes(error.statusCode);
+        if (!isCursorRefused || mode !== 'refresh' || start === null || !this.#isCurrent(run)) throw error;
+        return this.#fetch(run, null);
+      }
       if (!this.#isCurrent(run)) return;
 
       // A repeated cursor counts as the end, or this loop might never stop.
