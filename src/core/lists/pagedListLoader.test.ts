@@ -1,6 +1,6 @@
-import { ApiException } from '@/core/api/request/errors';
+import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { Held, LoadMode, PagedListOptions } from './pagedList';
-import { PagedListLoader } from './pagedListLoader';
+import { PagedListLoader, retryOfflineLists } from './pagedListLoader';
 import { listPage, type ListPage } from './pages';
 
 interface Row {
@@ -16,7 +16,9 @@ const shown = (loader: PagedListLoader<Row, undefined>) =>
 
 /** A list whose requests the test answers, in the worst order. */
 function setUp(options: Partial<PagedListOptions<Row>> = {}) {
-  const requests: { asked: string; answer(ids: string, next?: string): void; fail(status?: number): void }[] = [];
+  /** A failure with the status 0 is one of the connection. */
+  const requests: { asked: string; answer(ids: string, next?: string): void; fail(status?: number): void }[] =
+    [];
   const failures: LoadMode[] = [];
   const session = { epoch: 1 };
   const loader = new PagedListLoader<Row, undefined>(
@@ -28,7 +30,10 @@ function setUp(options: Partial<PagedListOptions<Row>> = {}) {
           requests.push({
             asked: cursor ? `${mode} ${cursor}` : mode,
             answer: (ids, next) => resolve(listPage(rows(ids), { cursor: next })),
-            fail: (status = 500) => reject(new ApiException(status, 'INTERNAL_ERROR', 'broken')),
+            fail: (status = 500) =>
+              reject(
+                status ? new ApiException(status, 'INTERNAL_ERROR', 'broken') : connectionFailure('cut'),
+              ),
           });
         }),
       onFailure: (_, mode) => failures.push(mode),
@@ -262,6 +267,26 @@ describe('reloading', () => {
     expect(asked().slice(1)).toEqual(['refresh 2', 'refresh', 'refresh 3', 'refresh']);
     expect(failures).toEqual(['refresh']);
   });
+});
+
+it('starts anew, once the phone is online again, if its first page failed for want of a connection', async () => {
+  const cutOff = setUp();
+  const broken = setUp();
+  const closed = setUp();
+  for (const { loader } of [cutOff, broken, closed]) loader.open('a', 'load');
+  await broken.fail();
+  await closed.fail(0);
+  closed.loader.close();
+  await cutOff.fail(0);
+  retryOfflineLists();
+  expect([cutOff, broken, closed].map(({ asked }) => asked().length)).toEqual([2, 1, 1]);
+
+  // Later failures leave rows on the screen.
+  await cutOff.answer('ab');
+  void cutOff.loader.refresh();
+  await cutOff.fail(0);
+  retryOfflineLists();
+  expect(cutOff.asked()).toEqual(['initial', 'initial', 'refresh']);
 });
 
 describe('changes made while a page loads', () => {

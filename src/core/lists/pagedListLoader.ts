@@ -1,4 +1,9 @@
-import { isApiException, toApiException, type ApiException } from '@/core/api/request/errors';
+import {
+  isApiException,
+  isConnectionFailure,
+  toApiException,
+  type ApiException,
+} from '@/core/api/request/errors';
 import i18n from '@/i18n/i18n';
 import {
   joinPage,
@@ -59,6 +64,11 @@ const CURSOR_REFUSALS = [400, 404, 410, 422];
 /** Reload and load-more calls queued behind the running request. */
 type Waiting = Partial<Record<'silent' | 'more', Promise<void>>>;
 
+const openLists = new Set<{ retryIfOffline(): void }>();
+
+/** For when the phone is online again: starts the lists anew that have nothing to show for want of a connection. */
+export const retryOfflineLists = (): void => openLists.forEach((list) => list.retryIfOffline());
+
 /**
  * Loads a list, one request at a time. `retry`, `refresh` and a new key cancel the running load and the
  * queued ones; a silent reload and a next page wait for each other.
@@ -93,6 +103,7 @@ export class PagedListLoader<T, X> {
     const { choice, restartsIfEmptyOrFailed } = this.#options;
     this.#set(stateFor(gate === 'wait' || gate === 'empty' ? emptyState : this.#state, key, choice));
     this.#gate = gate;
+    openLists.add(this);
     if (gate !== 'load') return;
     const { isLoaded, failure, held } = this.#state;
     const restarts = !isLoaded || (restartsIfEmptyOrFailed && (failure !== null || held.items.length === 0));
@@ -100,6 +111,7 @@ export class PagedListLoader<T, X> {
   }
 
   close(): void {
+    openLists.delete(this);
     this.#void();
     this.#gate = 'wait';
     this.#set({ running: null });
@@ -112,6 +124,10 @@ export class PagedListLoader<T, X> {
     this.#set({ ...emptyState, key, choiceKey, kept });
     await this.#begin('initial');
   };
+
+  retryIfOffline(): void {
+    if (!this.#state.isLoaded && isConnectionFailure(this.#state.failure)) void this.retry();
+  }
 
   readonly refresh = async (): Promise<void> => {
     if (this.#gate !== 'load') return;

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { retryOfflineLists } from '@/core/lists/pagedListLoader';
 import { retryPictures } from '@/core/media/brokenPicture';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
@@ -24,7 +25,9 @@ export function InboxBootstrap() {
 
   // The phone is online again. The connection is also new after each longer absence.
   useEffect(() => {
-    if (connected) retryPictures();
+    if (!connected) return;
+    retryPictures();
+    retryOfflineLists();
   }, [connected]);
 
   useEffect(() => {

@@ -88,8 +88,8 @@ export const rethrowAs =
 
 /** The text that a user reads; `fallback` replaces a message that isn't meant for users. */
 export function failureText(error: unknown, fallback: string): string {
+  if (isConnectionFailure(error)) return i18n.t('common:states.offline');
   const text = toApiException(error, fallback).msg;
-  if (text.startsWith(CONNECTION_LOST)) return i18n.t('common:states.offline');
   return text.trim() && !MARKUP.test(text) && !BARE_STATUS.test(text) ? text : fallback;
 }
 
@@ -106,6 +106,9 @@ export function connectionFailure(cause: unknown): ApiException {
   const text = cause instanceof Error ? cause.message : String(cause);
   return explainedFailure(CONNECTION_LOST + text);
 }
+
+export const isConnectionFailure = (error: unknown): boolean =>
+  isApiException(error) && error.msg.startsWith(CONNECTION_LOST);
 
 /** Reads an error response: `{error: {code, message, details}}`, `{error: "CODE"}`, text or nothing. */
 export async function responseFailure(response: Response): Promise<ApiException> {
