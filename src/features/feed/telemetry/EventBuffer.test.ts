@@ -35,12 +35,14 @@ beforeEach(async () => {
 });
 afterEach(() => buffer.stop());
 
-test('a full buffer is posted, and a refused batch goes again before what came meanwhile', async () => {
+test('a full buffer is posted; after a refusal it waits for the next flush, which sends it in batches', async () => {
   const refuse = holdPost();
   click('1', '2', '3', '4', '5', '6');
   await refuse();
+  click('7');
+  expect(batches()).toEqual(['123']);
   await buffer.flush();
-  expect(batches()).toEqual(['123', '123456']);
+  expect(batches()).toEqual(['123', '123', '456', '7']);
   expect(await savedQueue.take()).toEqual([]);
 });
 

@@ -44,6 +44,8 @@ export class EventBuffer {
   /** The batch that is being posted. */
   #batch: TelemetryEvent[] = [];
   #flushing: Promise<void> | null = null;
+  /** A full buffer waits for the timer then, or each further event would burden a server that is down. */
+  #hasFailed = false;
   #isRestoring = false;
   #stops: (() => void)[] = [];
 
@@ -127,7 +129,7 @@ export class EventBuffer {
       hasPlayback: !!playback,
       queueSize: this.size,
     });
-    if (this.size >= this.#maxBufferSize) void this.flush();
+    if (this.size >= this.#maxBufferSize && !this.#hasFailed) void this.flush();
   }
 
   trackPlayStart(
@@ -223,10 +225,19 @@ export class EventBuffer {
   }
 
   async #sendQueue(): Promise<void> {
-    this.#batch = this.#queue.splice(0);
+    let due = this.size;
+    do {
+      await this.#sendBatch();
+      due -= this.#maxBufferSize;
+    } while (due > 0 && this.size > 0 && !this.#hasFailed);
+  }
+
+  async #sendBatch(): Promise<void> {
+    this.#batch = this.#queue.splice(0, this.#maxBufferSize);
     const { executionEnvironment } = Constants;
     log('flush.start', { batchSize: this.#batch.length, queueRemaining: this.size, executionEnvironment });
     const { isSent, details } = await this.processEvents(this.#batch);
+    this.#hasFailed = !isSent;
     // Read anew: a change of user has emptied it.
     if (!isSent) this.#queue = [...this.#batch, ...this.#queue];
     this.#batch = [];
