@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { getData } from '@/core/api/loadState';
+import { useLane } from '@/core/commands/commands';
 import type { OrderDetail } from '../order/useBountyOrderDetailViewModel';
 import { useReviewCommands } from '../review/useReviewCommands';
 import { useTypedReason } from '../review/useTypedReason';
@@ -11,7 +12,7 @@ export function useBuyerReview(detail: OrderDetail) {
   const [isEditorOpen, setIsEditorOpen] = useState(false);
   const order = getData(detail.result);
   const [reason, setReason] = useTypedReason(order, 'revision');
-  const { action, hasFailed, confirm, reject } = useReviewCommands(detail, () => {
+  const { action, hasFailed, confirm, reject } = useReviewCommands(detail, useLane(), () => {
     setIsEditorOpen(false);
     setReason('');
     return detail.retry();

@@ -34,7 +34,7 @@ const closeSheet = async () => {
   await settle();
 };
 
-test('an open review keeps its delivery when the task moves on, and only its own acceptance closes it', async () => {
+test('a review keeps its delivery until it is decided, also if the task moves on to the next one', async () => {
   jest.useFakeTimers();
   let accept = () => {};
   jest.mocked(getBountyOrderDetail).mockImplementation(async (id) => delivered(id));
@@ -45,15 +45,15 @@ test('an open review keeps its delivery when the task moves on, and only its own
   const { rerender } = await render(cardOf('1'));
   await openSheet();
   await fireEvent.press(screen.getByText('Confirm'));
-  await closeSheet();
-  await openSheet();
   await rerender(cardOf('2'));
   expect(screen.getByText('Order #1')).toBeOnTheScreen();
-
   await closeSheet();
   await openSheet();
-  expect(screen.getByText('Order #2')).toBeOnTheScreen();
+  expect(screen.getByText('Order #1')).toBeOnTheScreen();
+
   await act(async () => accept());
   await settle();
+  expect(screen.queryByText(/Order/)).toBeNull();
+  await openSheet();
   expect(screen.getByText('Order #2')).toBeOnTheScreen();
 });

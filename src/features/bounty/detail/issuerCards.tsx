@@ -63,6 +63,7 @@ export function BountyIssuerVerifyCard({
       />
       <DeliveryReviewSheet
         orderId={reviewed.orderId}
+        decisions={reviewed.decisions}
         title={mode === 'readonly' ? '交付物' : undefined}
         visible={reviewed.isOpen}
         onClose={() => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getData } from '@/core/api/loadState';
 import { isRefusal } from '@/core/api/request/errors';
-import { useCommand, useLane } from '@/core/commands/commands';
+import { useCommand, type Lane } from '@/core/commands/commands';
 import type { Loaded } from '@/core/lists/useLoad';
 import type { BountyOrder } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
@@ -21,6 +21,7 @@ interface Failure {
  */
 export function useReviewCommands(
   order: Pick<Loaded<BountyOrder>, 'result' | 'reload'>,
+  lane: Lane,
   showOutcome: (answer: BountyOrder | undefined) => Promise<void>,
   isShown = true,
 ) {
@@ -29,7 +30,6 @@ export function useReviewCommands(
   const [failure, setFailure] = useState<Failure | null>(null);
   const shown = getData(order.result);
   const stage = shown?.reviewStage;
-  const lane = useLane();
 
   const command = useCommand(
     async (decision: Decision, reason: string) => {

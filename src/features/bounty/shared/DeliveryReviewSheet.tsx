@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { Lane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath } from '@/navigation/paths';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
@@ -12,7 +13,9 @@ import { useOrderReviewViewModel } from '../review/useOrderReviewViewModel';
 import { useReasonEditor } from '../review/useReasonEditor';
 
 interface DeliveryReviewSheetProps {
+  /** Both are from `useReviewedOrder`. */
   orderId: string;
+  decisions: Lane;
   title?: string;
   /** Keep the sheet mounted while it is hidden: it holds the loaded order and an unfinished reason. */
   visible: boolean;
@@ -27,10 +30,10 @@ export function DeliveryReviewSheet(props: DeliveryReviewSheetProps) {
   return <SheetOfOrder key={props.orderId} {...props} />;
 }
 
-function SheetOfOrder({ orderId, title, visible, onClose, onResolved }: DeliveryReviewSheetProps) {
+function SheetOfOrder({ orderId, decisions, title, visible, onClose, onResolved }: DeliveryReviewSheetProps) {
   const { t } = useTranslation('bounty');
   const router = useRouter();
-  const review = useOrderReviewViewModel(orderId, visible);
+  const review = useOrderReviewViewModel(orderId, decisions, visible);
   const editor = useReasonEditor(review);
   const { result } = review;
   const heading = title ?? t('orders.review.title');

@@ -1,18 +1,15 @@
 import { useState } from 'react';
+import { useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
 
 /**
- * The order of a review sheet, held from opening to closing. The page may move on to the next order meanwhile, and that
- * one must not appear under a finger that is about to accept the first.
+ * The order of a review sheet. The page may move on to the next one while the sheet is open or its decision is under
+ * way, and whoever presses "Confirm" a second time must not pay for that one.
  */
 export function useReviewedOrder(currentId: Id) {
-  const [openId, setOpenId] = useState<Id | null>(null);
-  const orderId = openId ?? currentId;
-  return {
-    orderId,
-    isOpen: openId !== null,
-    open: () => setOpenId(currentId),
-    /** An acceptance may end after its sheet was closed, and leaves another order's sheet open. */
-    close: () => setOpenId((held) => (held === orderId ? null : held)),
-  };
+  const decisions = useLane();
+  const [isOpen, setIsOpen] = useState(false);
+  const [orderId, setOrderId] = useState(currentId);
+  if (orderId !== currentId && !isOpen && decisions.running.size === 0) setOrderId(currentId);
+  return { orderId, decisions, isOpen, open: () => setIsOpen(true), close: () => setIsOpen(false) };
 }

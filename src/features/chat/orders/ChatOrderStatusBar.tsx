@@ -107,6 +107,7 @@ export function ChatOrderStatusBar({
         // The sheet holds the order while it is hidden, and would offer again what a card has just done.
         key={cardActionsEnded}
         orderId={reviewed.orderId}
+        decisions={reviewed.decisions}
         visible={reviewed.isOpen}
         onResolved={() => changeOrder((held) => ({ order: asPaid(held.order) }))}
         onClose={close}
