@@ -1,4 +1,4 @@
-import { updateBountyDraft } from '@/core/api/bounty';
+import { getBountyTask, updateBountyDraft } from '@/core/api/bounty';
 import { taskWith } from '../task/testTasks';
 import { DraftSaver, draftWritesEnded } from './DraftSaver';
 
@@ -25,7 +25,10 @@ function startSaver() {
 }
 const settle = () => jest.advanceTimersByTimeAsync(0);
 
-beforeEach(() => jest.useFakeTimers());
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.mocked(getBountyTask).mockResolvedValue(taskWith({ status: 'draft' }));
+});
 afterEach(async () => {
   await jest.runAllTimersAsync();
   jest.useRealTimers();

@@ -9,12 +9,15 @@ import {
   mergeFields,
   toDraftRequest,
   unsavableTexts,
+  withFields,
   type BountyEditorFields,
 } from './draftRules';
 
 const AUTOSAVE_DELAY_MS = 800;
 /** On a phone a request may stay without an end; nobody waits for such a one for good. */
 export const ANSWER_WAIT_MS = 10_000;
+/** For so long after a save, a read may still tell what the server held before it. */
+const READ_LAG_MS = 10_000;
 
 export type SaveStatus = 'idle' | 'saving' | 'saved' | 'error';
 
@@ -41,11 +44,10 @@ const savers = createKeptValues<DraftSaver>();
 
 export const findSaver = (draftId: string): DraftSaver | undefined => savers.keptFor(draftId).get();
 
-/** Gives the draft's one saver, which takes over what was read. */
+/** Gives the draft's one saver, which begins with what was read. */
 export function saverFor(draft: BountyTask): DraftSaver {
   const saver = findSaver(draft.id) ?? new DraftSaver(draft);
   savers.keptFor(draft.id).set(saver);
-  saver.takeOver(draft);
   return saver;
 }
 
@@ -59,13 +61,19 @@ export class DraftSaver {
   #state: SaverState;
   readonly #listeners = new Set<() => void>();
   readonly #checkUser = sameUserCheck();
-  /** All that the server may hold by now: what a save leaves out stays there as it was. */
+  /** All that the server holds if the last save has arrived: what a save leaves out stays there as it was. */
   #sent: BountyDraftRequest;
+  /** What the server held before the last saves. */
+  #older: BountyDraftRequest[] = [];
+  /** When the last save ended; infinite while nobody knows whether it has arrived. */
+  #savedAt = 0;
+  /** The next save reads first: it sends the whole form, and would undo what another phone has changed. */
+  #mustRead = false;
   /** The server may lack something: a change that wasn't sent yet, or one whose save failed. */
   #isPending = false;
   #isClosed = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
-  #lastSave: Promise<unknown> = Promise.resolve();
+  #lastRequest: Promise<unknown> = Promise.resolve();
 
   constructor(draft: BountyTask) {
     const fields = fieldsFromTask(draft);
@@ -92,24 +100,13 @@ export class DraftSaver {
     return !isSettled || this.unsavable().length > 0 || !fields.faq.every(isCompletePair);
   }
 
-  /** Shows what another phone has changed. What was changed here stays, and is saved next. */
-  takeOver(draft: BountyTask): void {
-    const { fields, saveStatus, isPublishing } = this.#state;
-    // The server may lack the last save: what it had before would pass for a change.
-    if (saveStatus === 'saving' || saveStatus === 'error' || isPublishing) return;
-    const stored = fieldsFromTask(draft);
-    this.#set({ fields: mergeFields(fields, stored, this.#sent), saveStatus: 'idle' });
-    this.#sent = { ...this.#sent, ...toDraftRequest(stored) };
-  }
-
-  /** Reads the draft. Saves wait for it, as each sends the whole form, with all that is old in it. */
-  readAgain(): void {
-    this.#lastSave = this.#lastSave
-      .then(() => inTime(getBountyTask({ path: { taskId: this.draftId } }), ANSWER_WAIT_MS))
-      .then(
-        (task) => task.status === 'draft' && this.takeOver(task),
-        () => undefined,
-      );
+  /**
+   * Reads the draft, shows what another phone has changed, and resolves to the draft as it is now; null if it is none any
+   * more. If this fails, the next save does it first.
+   */
+  readAgain(): Promise<BountyTask | null> {
+    this.#mustRead = true;
+    return this.#inTurn(() => this.#read());
   }
 
   /** The texts in whose place the server holds others, although everything was saved. */
@@ -119,25 +116,24 @@ export class DraftSaver {
     if (this.#state.isPublishing) return;
     this.#set({ fields: { ...this.#state.fields, ...patch } });
     this.#isPending = true;
-    clearTimeout(this.#timer);
-    // A failure shows in `saveStatus`.
-    this.#timer = setTimeout(
-      () => void trackDraftWrite(this.#saveInTurn()).catch(() => undefined),
-      AUTOSAVE_DELAY_MS,
-    );
+    this.#saveIn(AUTOSAVE_DELAY_MS);
   }
 
   /** Resolves once the server has all that the form shows; rejects if a save fails. */
   flush(): Promise<void> {
     clearTimeout(this.#timer);
-    const saved = this.#saveInTurn().then(() =>
+    const saved = this.#inTurn(() => this.#save()).then(() =>
       this.#isPending && !this.#isClosed ? this.flush() : undefined,
     );
     return trackDraftWrite(saved);
   }
 
-  /** Saves also what seems saved: the server may have carried out an older save late, or another phone have written. */
+  /**
+   * Saves also what seems saved, as the server may have carried out an older save late. What another phone has changed
+   * is in the form by then.
+   */
   saveWhole(): Promise<void> {
+    this.#mustRead = true;
     this.#isPending = true;
     return this.flush();
   }
@@ -161,25 +157,54 @@ export class DraftSaver {
     savers.keptFor(this.draftId).set(undefined);
   }
 
-  #saveInTurn(): Promise<void> {
-    const save = this.#lastSave.then(() => this.#save());
-    this.#lastSave = save.catch(() => undefined);
-    return save;
+  #saveIn(delayMs: number): void {
+    clearTimeout(this.#timer);
+    // A failure shows in `saveStatus`.
+    this.#timer = setTimeout(
+      () => void trackDraftWrite(this.#inTurn(() => this.#save())).catch(() => undefined),
+      delayMs,
+    );
+  }
+
+  #inTurn<R>(request: () => Promise<R>): Promise<R> {
+    const answer = this.#lastRequest.then(request);
+    this.#lastRequest = answer.catch(() => undefined);
+    return answer;
+  }
+
+  /** What a read may still tell although no other phone has changed anything. */
+  #stillTold = () => (Date.now() - this.#savedAt < READ_LAG_MS ? this.#older : []);
+
+  async #read(): Promise<BountyTask | null> {
+    const older = this.#stillTold();
+    const task = await inTime(getBountyTask({ path: { taskId: this.draftId } }), ANSWER_WAIT_MS);
+    this.#mustRead = false;
+    if (this.#isClosed || task.status !== 'draft') return null;
+    const { fields, sent } = mergeFields(this.#state.fields, fieldsFromTask(task), this.#sent, older);
+    this.#sent = sent;
+    this.#set({ fields });
+    return withFields(task, fields);
   }
 
   async #save(): Promise<void> {
     if (!this.#isPending || this.#isClosed) return;
     this.#checkUser();
-    this.#isPending = false;
     this.#set({ saveStatus: 'saving' });
-    const request = toDraftRequest(this.#state.fields);
-    this.#sent = { ...this.#sent, ...request };
     try {
+      if (this.#mustRead) await this.#read();
+      this.#checkUser();
+      this.#isPending = false;
+      const request = toDraftRequest(this.#state.fields);
+      this.#older = [...this.#stillTold(), this.#sent];
+      this.#savedAt = Infinity;
+      this.#sent = { ...this.#sent, ...request };
       await updateBountyDraft(this.draftId, request);
+      this.#savedAt = Date.now();
       this.#set({ saveStatus: 'saved' });
     } catch (error) {
       if (this.#isClosed) return;
       this.#isPending = true;
+      this.#mustRead = true;
       this.#set({ saveStatus: 'error' });
       throw error;
     }

@@ -6,6 +6,7 @@ import {
   fieldsFromTask,
   isComplete,
   isOverBalance,
+  isSameDraft,
   openingDeadline,
   toDraftRequest,
   type BountyEditorFields,
@@ -50,6 +51,14 @@ test.each([
   ['10', null, false],
 ])('three slots of %s are over a balance of %s: %s', (rewardPerSlot, balance, isOver) => {
   expect(isOverBalance({ ...complete, rewardPerSlot, quota: 3 }, balance)).toBe(isOver);
+});
+
+test.each([
+  ['https://covers/1?signed=a', 'https://covers/1?signed=b', true],
+  ['https://covers/1?signed=a', 'https://covers/2?signed=a', false],
+  ['https://covers/1', null, false],
+])('with the covers %s and %s two drafts are the same: %s', (one, other, isSameCover) => {
+  expect(isSameDraft({ ...complete, imageUrl: one }, { ...complete, imageUrl: other })).toBe(isSameCover);
 });
 
 const NOW = Date.UTC(2026, 0, 1);

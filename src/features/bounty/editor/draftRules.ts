@@ -46,9 +46,22 @@ export const fieldsFromTask = (task: BountyTask): BountyEditorFields => ({
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
+/** The draft as the server holds it once the fields are saved: a read may lag behind. */
+export function withFields(draft: BountyTask, fields: BountyEditorFields): BountyTask {
+  const { claimTtlSeconds, rewardPerSlot = 0, ...sent } = toDraftRequest(fields);
+  return { ...draft, ...sent, rewardPerSlot: Number(rewardPerSlot) };
+}
+
+/** For comparing: a cover's address may be signed anew with every read, and the server returns "0.50" as 0.5. */
+const comparable = <Held extends { imageUrl: string | null; rewardPerSlot?: string }>(held: Held): Held => ({
+  ...held,
+  imageUrl: held.imageUrl?.split('?')[0] ?? null,
+  rewardPerSlot: held.rewardPerSlot && String(Number(held.rewardPerSlot)),
+});
+
 /** Whether both would be posted alike, as far as the server tells. */
-export const isSameDraft = (one: BountyTask, other: BountyTask): boolean =>
-  isSame(fieldsFromTask(one), fieldsFromTask(other));
+export const isSameDraft = (one: BountyEditorFields, other: BountyEditorFields): boolean =>
+  isSame(comparable(one), comparable(other));
 
 /** UTC with milliseconds; a text that can't be read goes as it is. */
 export function normalizeDraftDeadlineForWire(deadline: string | null | undefined): string | null {
@@ -77,21 +90,38 @@ export function toDraftRequest(fields: BountyEditorFields): BountyDraftRequest {
   };
 }
 
-/** The form's fields, with what another phone has changed since the last save. What was changed here too stays. */
+/**
+ * Takes into the form, and into what was last sent, what another phone has changed: all that was read and isn't `known`
+ * to have been on the server before. What was changed here too since the last save stays as it is.
+ */
 export function mergeFields(
   fields: BountyEditorFields,
   stored: BountyEditorFields,
   lastSent: BountyDraftRequest,
-): BountyEditorFields {
-  const own: Record<string, unknown> = { ...toDraftRequest(fields) };
-  const theirs: Record<string, unknown> = { ...toDraftRequest(stored) };
-  const before: Record<string, unknown> = { ...lastSent };
+  known: readonly BountyDraftRequest[],
+): { fields: BountyEditorFields; sent: BountyDraftRequest } {
+  const toRecord = (request: BountyDraftRequest): Record<string, unknown> => ({ ...comparable(request) });
+  const own = toRecord(toDraftRequest(fields));
+  const theirs = toRecord(toDraftRequest(stored));
+  const sent = toRecord(lastSent);
+  const held = [sent, ...known.map(toRecord)];
+  const changes = Object.keys(theirs).filter((name) =>
+    held.every((values) => !isSame(theirs[name], values[name])),
+  );
+  const taken = changes.filter((name) => isSame(own[name], sent[name]));
   // A question that still lacks its answer was never sent.
   const faq = [...stored.faq, ...fields.faq.filter((pair) => !isCompletePair(pair))];
-  const changed = Object.entries({ ...stored, faq }).filter(
-    ([name]) => name in theirs && !isSame(theirs[name], before[name]) && isSame(own[name], before[name]),
-  );
-  return { ...fields, ...Object.fromEntries(changed) };
+  const pick = (from: object, names: readonly string[]) =>
+    Object.fromEntries(Object.entries(from).filter(([name]) => names.includes(name)));
+  return {
+    fields: {
+      ...fields,
+      // The address that was read is valid for longer.
+      ...(own.imageUrl === theirs.imageUrl && { imageUrl: stored.imageUrl }),
+      ...pick({ ...stored, faq }, taken),
+    },
+    sent: { ...lastSent, ...pick(theirs, changes) },
+  };
 }
 
 /**

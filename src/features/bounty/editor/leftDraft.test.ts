@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { getBountyTask, submitBountyDraft, updateBountyDraft } from '@/core/api/bounty';
+import { getData } from '@/core/api/loadState';
 import { connectionFailure } from '@/core/api/request/errors';
 import type { BountyDraftRequest } from '@/core/records/bounty';
 import { signInAs } from '@/core/session/testSession';
@@ -9,6 +10,7 @@ import { taskWith } from '../task/testTasks';
 import type { BountyEditorFields } from './draftRules';
 import { findSaver } from './DraftSaver';
 import { useBountyEditorViewModel } from './useBountyEditorViewModel';
+import { useBountyPreviewViewModel } from './useBountyPreviewViewModel';
 import { useOpenedDraft } from './useOpenedDraft';
 
 jest.mock('@/core/api/bounty');
@@ -33,6 +35,13 @@ const onTheWay = async () => {
   const held = hold;
   hold = null;
   if (held && !(await held)) throw connectionFailure('cut');
+};
+const holdNextRead = () => {
+  jest.mocked(getBountyTask).mockImplementationOnce(async () => {
+    await onTheWay();
+    return server.draft;
+  });
+  return holdNext();
 };
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
@@ -72,6 +81,7 @@ beforeEach(async () => {
 afterEach(() => jest.useRealTimers());
 
 async function openEditor() {
+  const subscribe = jest.spyOn(appState, 'subscribe').mockClear();
   const page = await renderHook(() => useOpenedDraft('1'));
   await pass(0);
   const opening = page.result.current;
@@ -84,6 +94,8 @@ async function openEditor() {
       await act(async () => form.result.current.change(fields));
       await pass(pauseMs);
     },
+    enter: (phase: AppPhase) =>
+      act(async () => subscribe.mock.calls.forEach(([listener]) => listener(phase))),
     leave: async () => {
       await form.unmount();
       await page.unmount();
@@ -113,18 +125,19 @@ test.each([true, false])(
   },
 );
 
-test('what could not be saved waits for the next editor, which saves it', async () => {
+test('what could not be saved waits for the next editor, which saves it with what was written elsewhere', async () => {
   const left = await openEditor();
   jest.mocked(updateBountyDraft).mockRejectedValueOnce(connectionFailure('cut'));
   jest.mocked(updateBountyDraft).mockRejectedValueOnce(connectionFailure('cut'));
   await left.type({ brief: 'Hum it slowly' });
   await left.leave();
   expect(server.draft.brief).toBe('Hum it');
+  server.draft.title = 'A hum';
 
   const next = await openEditor();
   expect(next.form().fields.brief).toBe('Hum it slowly');
   await pass(800);
-  expect(server.draft.brief).toBe('Hum it slowly');
+  expect(server.draft).toMatchObject({ brief: 'Hum it slowly', title: 'A hum' });
   await next.leave();
 
   // With nothing unsaved the server is asked, as another phone may have written.
@@ -133,22 +146,16 @@ test('what could not be saved waits for the next editor, which saves it', async 
 });
 
 test('back in the foreground the form shows what another phone has saved, and keeps what is typed meanwhile', async () => {
-  const subscribe = jest.spyOn(appState, 'subscribe');
   const editor = await openEditor();
-  const enter = (phase: AppPhase) => subscribe.mock.calls.forEach(([listener]) => listener(phase));
   const unanswered = { question: 'How long?', answer: '' };
   await editor.type({ title: 'A hum ', claimTtlSeconds: 3600, faq: [unanswered] }, 0);
-  await act(async () => enter('background'));
+  await editor.enter('background');
   expect(server.draft.title).toBe('A hum');
 
-  const release = holdNext();
-  jest.mocked(getBountyTask).mockImplementationOnce(async () => {
-    await onTheWay();
-    return server.draft;
-  });
+  const release = holdNextRead();
   const faq = [{ question: 'Where?', answer: 'Here' }];
   Object.assign(server.draft, { brief: 'Whistle it', rewardPerSlot: 50, faq });
-  await act(async () => enter('active'));
+  await editor.enter('active');
   await editor.type({ rewardPerSlot: '20' });
   await release(true);
   expect(editor.form().fields).toMatchObject({
@@ -159,6 +166,36 @@ test('back in the foreground the form shows what another phone has saved, and ke
     faq: [...faq, unanswered],
   });
   expect(server.draft).toMatchObject({ brief: 'Whistle it', rewardPerSlot: 20, faq });
+});
+
+test('what another phone has changed is paid only once the form has shown it', async () => {
+  const editor = await openEditor();
+  await editor.enter('background');
+  server.draft.rewardPerSlot = 400;
+  const release = holdNextRead();
+  await editor.enter('active');
+  await act(async () => void editor.form().submit());
+  await release(true);
+  expect(told.mock.calls).toEqual([['Changed on another device. Check it and post again.']]);
+  expect([server.paid, editor.form().fields.rewardPerSlot]).toEqual([0, '400']);
+  await act(() => editor.form().submit());
+  expect(server.paid).toBe(400 * 3);
+});
+
+test('a server whose reads lag behind brings back no reward that was corrected', async () => {
+  const editor = await openEditor();
+  await editor.type({ rewardPerSlot: '300' });
+  const before = { ...server.draft };
+  jest.mocked(getBountyTask).mockImplementation(async () => before);
+  await editor.type({ rewardPerSlot: '30' }, 0);
+  await editor.enter('inactive');
+  await editor.enter('active');
+  expect(editor.form().fields.rewardPerSlot).toBe('30');
+  const preview = await renderHook(() => useBountyPreviewViewModel('1', told));
+  await pass(0);
+  expect(getData(preview.result.current.result)?.rewardPerSlot).toBe(30);
+  await act(() => preview.result.current.publish());
+  expect(server.paid).toBe(30 * 3);
 });
 
 test('a read that ends after its page was left does not undo what was written in the next', async () => {

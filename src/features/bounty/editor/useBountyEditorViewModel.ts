@@ -1,21 +1,23 @@
 import { useEffect, useMemo, useSyncExternalStore } from 'react';
-import { failureText } from '@/core/api/request/errors';
+import { explainedFailure, failureText } from '@/core/api/request/errors';
 import { pickAndUploadAvatarFromLibrary } from '@/core/api/upload/avatar';
 import { useCommand, useLane } from '@/core/commands/commands';
+import { inTime } from '@/core/commands/inTime';
 import { currentSessionEpoch } from '@/core/session/identity';
 import i18n, { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-import { appState } from '@/platform/app/appState';
+import { appState, type AppPhase } from '@/platform/app/appState';
 import {
   deadlineIn,
   isComplete,
+  isSameDraft,
   openingDeadline,
   type BountyEditorFields,
   type Duration,
 } from './draftRules';
-import { draftWritesEnded, type DraftSaver } from './DraftSaver';
-import { hasLeftDrafts, publishDraft, publishFailureText } from './publishDraft';
+import { ANSWER_WAIT_MS, draftWritesEnded, type DraftSaver } from './DraftSaver';
+import { publishDraft, publishFailureText } from './publishDraft';
 
 const MAX_COVER_BYTES = 5 * 1024 * 1024;
 const REQUIRED_TEXTS = { title: 'title', brief: 'brief', rewardPerSlot: 'reward' } as const;
@@ -58,7 +60,13 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
     async () => {
       if (!isComplete(saver.state().fields)) return showToast(t('create.toasts.incomplete'));
       try {
-        const published = saver.publish(() => publishDraft(saver.draftId, () => saver.saveWhole()));
+        const { fields: shown } = saver.state();
+        const saveShown = async () => {
+          await saver.saveWhole();
+          // The save has waited for a read.
+          if (!isSameDraft(shown, saver.state().fields)) throw explainedFailure(t('create.toasts.changed'));
+        };
+        const published = saver.publish(() => publishDraft(saver.draftId, saveShown));
         onPublished(await followThrough(published, t('post:composer.publishFailed')));
       } catch (error) {
         showToast(publishFailureText(error));
@@ -98,23 +106,19 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
   const checkStillDraft = useCommand(async () => {
     // The preview may have been left while it was publishing.
     await draftWritesEnded();
-    if (!saver.isClosed && !(await hasLeftDrafts(saver.draftId))) return;
+    if (!saver.isClosed && (await inTime(saver.readAgain(), ANSWER_WAIT_MS).catch(() => true))) return;
     saver.close();
     onNoLongerDraft();
   });
-  useOnFocusReturn(() => {
-    void checkStillDraft();
-    saver.readAgain();
-  });
-  useEffect(
-    () =>
-      appState.subscribe((phase) => {
-        if (phase === 'active') saver.readAgain();
-        // A failure shows in `saveStatus`.
-        else saver.flush().catch(() => undefined);
-      }),
-    [saver],
-  );
+  useOnFocusReturn(() => void checkStillDraft());
+  useEffect(() => {
+    const exchange = async (phase: AppPhase) => {
+      if (phase === 'active') await saver.readAgain();
+      await saver.flush();
+    };
+    // A failure shows in `saveStatus`.
+    return appState.subscribe((phase) => void exchange(phase).catch(() => undefined));
+  }, [saver]);
 
   return {
     fields,

@@ -23,7 +23,7 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
     gate: useAuthIdentity().isAuthenticated && taskId ? 'load' : 'wait',
     load: async () => {
       await draftWritesEnded();
-      return getBountyTask({ path: { taskId } });
+      return (await findSaver(taskId)?.readAgain()) ?? getBountyTask({ path: { taskId } });
     },
   });
   // Meanwhile the draft may have been edited.
@@ -32,14 +32,16 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
 
   const publish = useCommand(async () => {
     if (!task || !isComplete(fieldsFromTask(task))) return showToast(t('create.toasts.incomplete'));
+    const saver = saverFor(task);
     const checkUnchanged = async () => {
-      const latest = await getBountyTask({ path: { taskId } });
+      // The last letter may have been typed as this page came in.
+      await saver.flush();
+      const latest = await saver.readAgain();
       // A task that is no draft any more was published: `publishDraft` finds that out, and succeeds.
-      if (latest.status !== 'draft' || isSameDraft(latest, task)) return;
+      if (!latest || isSameDraft(fieldsFromTask(latest), fieldsFromTask(task))) return;
       update(() => latest);
       throw explainedFailure(t('create.toasts.changed'));
     };
-    const saver = findSaver(taskId) ?? saverFor(task);
     const published = saver.publish(() => publishDraft(taskId, checkUnchanged));
     await followThrough(published, t('post:composer.publishFailed')).then(onPublished, (error: unknown) =>
       showToast(publishFailureText(error)),

@@ -14,15 +14,19 @@ type Opening =
 async function openSaver(taskId: string | null): Promise<DraftSaver | null> {
   if (!taskId) return saverFor(await createBountyDraft());
   const left = findSaver(taskId);
-  if (left?.isAhead) return left;
-  await draftWritesEnded();
-  const before = findSaver(taskId)?.state();
-  const task = await getBountyTask({ path: { taskId } });
-  const saver = findSaver(taskId);
-  // A draft that was edited, published or deleted during the read may be older in it.
-  if (saver?.state() !== before) return saver ?? null;
-  if (task.status === 'draft') return saverFor(task);
-  saver?.close();
+  if (!left) {
+    await draftWritesEnded();
+    const task = await getBountyTask({ path: { taskId } });
+    return task.status === 'draft' ? saverFor(task) : null;
+  }
+  const draft = left.readAgain();
+  if (left.isAhead) {
+    // What couldn't be saved is there without a connection, too.
+    draft.catch(() => undefined);
+    return left;
+  }
+  if (await draft) return left;
+  left.close();
   return null;
 }
 
