@@ -55,6 +55,22 @@ test('one save runs at a time, the latest fields go next, and a flush ends after
   expect(ended).toHaveBeenCalledTimes(2);
 });
 
+test('a failed save is tried again after 5 s, and then more seldom', async () => {
+  const { saver, saves, type } = startSaver();
+  await type('10', 800);
+  for (const waitMs of [5000, 10_000, 20_000]) {
+    saves.at(-1)?.fail();
+    const tried = saves.length;
+    await jest.advanceTimersByTimeAsync(waitMs - 1);
+    expect(saves).toHaveLength(tried);
+    await jest.advanceTimersByTimeAsync(1);
+    expect(saves).toHaveLength(tried + 1);
+  }
+  saves.at(-1)?.succeed();
+  await settle();
+  expect([saver.state().saveStatus, jest.getTimerCount()]).toEqual(['saved', 0]);
+});
+
 test('a failed save stays pending until the task is no draft any more', async () => {
   const { saver, saves, type, sent } = startSaver();
   await type('10', 800);

@@ -18,6 +18,7 @@ const AUTOSAVE_DELAY_MS = 800;
 export const ANSWER_WAIT_MS = 10_000;
 /** For so long after a save, a read may still tell what the server held before it. */
 const READ_LAG_MS = 10_000;
+const FIRST_RETRY_MS = 5000;
 
 export type SaveStatus = 'idle' | 'saving' | 'saved' | 'error';
 
@@ -73,6 +74,7 @@ export class DraftSaver {
   #isPending = false;
   #isClosed = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
+  #retryMs = FIRST_RETRY_MS;
   #lastRequest: Promise<unknown> = Promise.resolve();
 
   constructor(draft: BountyTask) {
@@ -116,6 +118,7 @@ export class DraftSaver {
     if (this.#state.isPublishing) return;
     this.#set({ fields: { ...this.#state.fields, ...patch } });
     this.#isPending = true;
+    this.#retryMs = FIRST_RETRY_MS;
     this.#saveIn(AUTOSAVE_DELAY_MS);
   }
 
@@ -205,6 +208,8 @@ export class DraftSaver {
       if (this.#isClosed) return;
       this.#isPending = true;
       this.#mustRead = true;
+      this.#saveIn(this.#retryMs);
+      this.#retryMs *= 2;
       this.#set({ saveStatus: 'error' });
       throw error;
     }
