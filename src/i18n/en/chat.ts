@@ -110,6 +110,7 @@ export const chat = {
       deleted: 'Message deleted',
       referencedDeletedToast: 'The message you were replying to was deleted',
     },
+    notSentTo: "Your message to {{name}} couldn't be sent.",
     menu: {
       comingSoon: 'Coming soon',
     },

@@ -114,6 +114,7 @@ export const chat: Translated<'chat'> = {
       deleted: 'Mensaje eliminado',
       referencedDeletedToast: 'Se eliminó el mensaje al que respondías',
     },
+    notSentTo: 'No se pudo enviar tu mensaje a {{name}}.',
     menu: {
       comingSoon: 'Próximamente',
     },

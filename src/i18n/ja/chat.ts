@@ -112,6 +112,7 @@ export const chat: Translated<'chat'> = {
       deleted: 'メッセージは削除されました',
       referencedDeletedToast: '返信先のメッセージは削除されました',
     },
+    notSentTo: '{{name}} へのメッセージを送信できませんでした。',
     menu: {
       comingSoon: '近日公開',
     },

@@ -111,6 +111,7 @@ export const chat: Translated<'chat'> = {
       deleted: '消息已删除',
       referencedDeletedToast: '你要回复的消息已被删除',
     },
+    notSentTo: '发给 {{name}} 的消息未能发送。',
     menu: {
       comingSoon: '即将上线',
     },

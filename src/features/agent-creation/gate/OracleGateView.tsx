@@ -29,7 +29,7 @@ interface OracleGateViewProps {
 
 /** Where a user without an agent asks the Oracle for one. */
 export function OracleGateView(props: OracleGateViewProps) {
-  const gate = useOracleGateViewModel(props.oracleAgent.id);
+  const gate = useOracleGateViewModel(props.oracleAgent);
   if (gate.shouldShowIntro === null) {
     return (
       <ClosablePage>

@@ -55,8 +55,8 @@ let visits = 0;
 /** Each time another Oracle, because sent messages are remembered for each, and the tests repeat their ids. */
 async function open(...history: ChatMessage[]) {
   serve(...history);
-  const agentId = String(1000 + visits++);
-  const { result, unmount } = await renderHook(() => useOracleGateViewModel(agentId));
+  const oracle = { id: String(1000 + visits++), name: 'Tamsel' };
+  const { result, unmount } = await renderHook(() => useOracleGateViewModel(oracle));
   await act(async () => {});
   return {
     gate: () => result.current,

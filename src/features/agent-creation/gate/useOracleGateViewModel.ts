@@ -5,7 +5,6 @@ import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { failureText } from '@/core/api/request/errors';
 import { useCommand } from '@/core/commands/commands';
 import type { HomeAgent } from '@/core/records/home';
-import type { Id } from '@/core/records/shared';
 import { useOracleGateStore } from '@/core/stores/newcomer/oracleGateStore';
 import { useConversation } from '@/features/chat/shared/useConversation';
 import { GateVisit, LOAD_FAILED } from './gateVisit';
@@ -31,12 +30,13 @@ async function join(visit: GateVisit): Promise<OracleJoinResult> {
 }
 
 /** The conversation at the gate. It belongs to one agent, so its screen is keyed by the agent's id. */
-export function useOracleGateViewModel(oracleAgentId: Id) {
+export function useOracleGateViewModel({ id, name }: Pick<HomeAgent, 'id' | 'name'>) {
   const [visit] = useState(() => new GateVisit());
   const { latestChallengeResult, isAwaitingOracleReply } = useStore(visit.store);
   const { introCanStart, introFinished, setIntroCanStart, finishIntro } = useOracleGateStore();
   const conversation = useConversation({
-    agentId: oracleAgentId,
+    agentId: id,
+    agentName: name,
     loadPage: visit.loadPage,
     onLoadFailure: visit.onLoadFailure,
     channel: { post: visit.post, onFailure: visit.onSendFailure },

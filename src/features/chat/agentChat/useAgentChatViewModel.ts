@@ -20,6 +20,7 @@ import { useReadMarking } from './useReadMarking';
 
 interface AgentChatOptions {
   agentId: Id;
+  agentName: string;
   isOwner: boolean;
   agentUnavailable: boolean;
   /** The agent's desktop fills the screen. */
@@ -37,7 +38,7 @@ export interface AgentChatViewModel extends ChatTimelineViewModel {
 }
 
 export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewModel {
-  const { agentId, isOwner, agentUnavailable, onAgentProfileUpdated, onIntroAccepted } = options;
+  const { agentId, agentName, isOwner, agentUnavailable, onAgentProfileUpdated, onIntroAccepted } = options;
   const router = useRouter();
   const { requireLogin } = useRequireLogin();
   const { messageHint, handleSendStarted, handleSendResolved } = useChatMessageHint({ agentId, isOwner });
@@ -58,6 +59,7 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
 
   const conversation = useConversation({
     agentId,
+    agentName,
     loadPage: (cursor) => fetchConversation(agentId, cursor),
     channel: {
       post,

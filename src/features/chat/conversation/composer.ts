@@ -17,7 +17,7 @@ export interface ComposerOptions {
   isLoaded: boolean;
   changeTimeline(change: TimelineChange): void;
   onAdded(): void;
-  onEnded(failure: string | null): void;
+  onEnded(hasFailed: boolean): void;
 }
 
 interface ComposerState {
@@ -56,7 +56,7 @@ export class Composer implements OpenChat {
   }
 
   readonly changeTimeline = (change: TimelineChange): void => this.#options.changeTimeline(change);
-  readonly onEnded = (failure: string | null): void => this.#options.onEnded(failure);
+  readonly onEnded = (hasFailed: boolean): void => this.#options.onEnded(hasFailed);
   readonly showError = (sendError: string, failedId: Id | null = null): void =>
     this.store.setState({ sendError, failedId, isRefusal: false });
 

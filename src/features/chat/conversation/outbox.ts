@@ -56,8 +56,8 @@ export interface OpenChat {
   forgetMessage(id: Id): void;
   /** With the copy that the text is about, if it is about one. */
   showError(text: string, copyId?: Id): void;
-  /** An attempt is over; `failure` names what has failed. */
-  onEnded(failure: string | null): void;
+  /** An attempt is over. */
+  onEnded(hasFailed: boolean): void;
 }
 
 /** What the user had before them when they pressed Send. */
@@ -144,7 +144,7 @@ export class Outbox {
       const stored = await this.#post(id, from.channel);
       this.#checkUser();
       if (stored) await this.#settle(id, stored, from);
-      from.onEnded(null);
+      from.onEnded(false);
     } catch (error) {
       const failed = this.#find(id);
       if (failed?.isDeleted) return void this.#withdraw(id, from);
@@ -152,7 +152,7 @@ export class Outbox {
       from.channel.onFailure?.();
       this.#markFailed(id, true);
       from.showError(failureText(error, failed.failureFallback), id);
-      from.onEnded(failed.failureFallback);
+      from.onEnded(true);
     } finally {
       this.#change(id, { isRunning: false });
     }

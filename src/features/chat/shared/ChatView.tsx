@@ -53,6 +53,7 @@ function AgentChat({ agent, onAgentRefreshed, acceptIntroId, sendIntro = false, 
   const [isHidden, setHidden] = useState(false);
   const chat = useAgentChatViewModel({
     agentId,
+    agentName: agent.name,
     isOwner,
     isHidden,
     agentUnavailable: inputDisabled,

@@ -47,6 +47,7 @@ async function open(agentId = String((lastAgent += 1))) {
   const { result, unmount } = await renderHook(() =>
     useConversation({
       agentId,
+      agentName: 'Sorrel',
       loadPage: pages.ask,
       channel: { post: posts.ask, loadNewest, remove, refusal, onStored },
     }),
@@ -110,7 +111,7 @@ test('a message that fails after its chat was left is told of, and waits there f
   await left.say();
   await left.unmount();
   await left.posts.fail();
-  expect(told.mock.calls).toEqual([['Failed to send message.']]);
+  expect(told.mock.calls).toEqual([["Your message to Sorrel couldn't be sent."]]);
 
   const { pages, posts, chat } = await open('sorrel');
   await pages.answer(pageOf());

@@ -43,6 +43,7 @@ function outboxFor(agentId: Id): Outbox {
 
 interface ConversationOptions {
   agentId: Id;
+  agentName: string;
   /** Newest first; without a cursor the newest page. */
   loadPage: (cursor: string | null) => Promise<Page<ChatMessage>>;
   onLoadFailure?: (error: ApiException) => void;
@@ -69,6 +70,7 @@ export interface Conversation {
  */
 export function useConversation({
   agentId,
+  agentName,
   loadPage,
   onLoadFailure,
   channel,
@@ -104,7 +106,9 @@ export function useConversation({
     isLoaded,
     changeTimeline,
     onAdded: () => scroll.scrollToLatest(),
-    onEnded(failure: string | null) {
+    onEnded(hasFailed: boolean) {
+      // The user may be in another chat by now.
+      const failure = hasFailed ? t('chat:chat.notSentTo', { name: agentName }) : null;
       if (isLeft() && sessionEpoch === currentSessionEpoch()) reportLateWrite(failure);
     },
   };
