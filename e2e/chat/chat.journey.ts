@@ -280,6 +280,31 @@ test('what is sent without a connection waits for a tap, and missed replies arri
   }).toPass();
 });
 
+test('a text that could not be sent is there after a restart, to be sent again', async ({
+  app,
+  page,
+  backend,
+}) => {
+  app.expectErrors(/503/);
+  await giveConsent(page);
+  await app.signIn('ada');
+  await app.open('/chat/1005');
+  await expect(bubble(page, 'There are 13!')).toBeVisible();
+  for (const text of ['And with the cellar?', 'Or the attic?']) {
+    await backend.control('next', { ...SENDS, raw: { status: 503, body: '' } });
+    await say(page, text);
+    await expect(ownMessage(page, text).getByRole('button', { name: 'Retry message' })).toBeVisible();
+  }
+
+  await page.reload();
+  await expect(button(page, 'Retry message')).toHaveCount(2);
+  await expect(ownMessage(page, 'Or the attic?')).toBeInViewport();
+  await ownMessage(page, 'Or the attic?').getByRole('button', { name: 'Retry message' }).click();
+  await expect(ownMessage(page, 'Or the attic?').getByRole('img', { name: /^(Sent|Read)$/ })).toBeVisible();
+  const ids = (await backend.requests(SENDS)).map(({ headers }) => headers['x-client-request-id']);
+  expect([ids.length, ids[2]]).toEqual([3, ids[1]]);
+});
+
 test('a conversation that fails to load says so, and keeps what was written meanwhile', async ({
   app,
   page,

@@ -8,6 +8,7 @@ import { useOracleGateStore } from '@/core/stores/newcomer/oracleGateStore';
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
 import { clearPostDraft } from '@/core/stores/postDraftStore';
 import { useRemovalsStore } from '@/core/stores/removalsStore';
+import { clearUnsentTexts } from '@/core/stores/unsentTextsStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 import { clearWebCookies } from '@/platform/media/webCookies';
@@ -24,6 +25,7 @@ export function resetUserScopedStores({ clearPendingInvite = true } = {}): void 
   useOnboardingStore.getState().clearAll();
   if (clearPendingInvite) void usePendingActivationInviteStore.getState().clearAll();
   void clearPostDraft();
+  clearUnsentTexts();
   useUserProfileStore.getState().clearProfile();
   useUserTaskStore.getState().clearTasks();
   clearWebCookies();

@@ -3,9 +3,11 @@ import { failureText, isApiException, isRefusal } from '@/core/api/request/error
 import { randomId } from '@/core/api/request/randomId';
 import { LOOK_LIMIT_MS } from '@/core/api/request/writeOnce';
 import { inTime } from '@/core/commands/inTime';
+import { isRecord } from '@/core/format/untyped';
 import type { ChatMessage, SendMessageRequest, SendMessageResult } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
-import { sameUserCheck } from '@/core/session/identity';
+import { currentSessionEpoch, sameUserCheck } from '@/core/session/identity';
+import { loadUnsentTexts, saveUnsentTexts } from '@/core/stores/unsentTextsStore';
 import {
   buildOptimisticReplyTo,
   clearMessageFailure,
@@ -34,7 +36,7 @@ export interface MessageChannel {
   post(
     request: SendMessageRequest,
     clientRequestId: string,
-    others: readonly ChatMessage[],
+    others: readonly { id: Id }[],
   ): Promise<Partial<SendMessageResult>>;
   /** The newest messages, oldest first: they tell whether a message whose answer was lost has arrived. */
   loadNewest?(): Promise<readonly ChatMessage[]>;
@@ -72,6 +74,12 @@ interface Send extends Unsent, Outgoing {
   isRunning: boolean;
 }
 
+const isSend = (value: unknown): value is Send =>
+  isRecord(value) &&
+  isRecord(value.message) &&
+  Array.isArray(value.others) &&
+  typeof value.clientRequestId === 'string';
+
 interface OutboxState {
   sends: readonly Send[];
   failedMessageIds: ReadonlySet<Id>;
@@ -79,7 +87,7 @@ interface OutboxState {
 
 /**
  * The user's messages to one agent, until the server has them. It outlasts the chats that show them, of which two may
- * be open at once.
+ * be open at once. Its texts outlast the app, too, but not the session.
  */
 export class Outbox {
   readonly store = createStore<OutboxState>(() => ({ sends: [], failedMessageIds: new Set() }));
@@ -88,7 +96,15 @@ export class Outbox {
   /** By the id of their copy: a menu that was opened on a copy outlasts it. */
   readonly #stored = new Map<Id, ChatMessage>();
   readonly #deleting = new Set<Id>();
+  /** Copies from an earlier run of the app, until a page shows which of them have arrived. */
+  #earlier: readonly Id[] = [];
+  readonly #reading: Promise<void>;
   #lastMadeAt = 0;
+
+  /** `key` is the user's and the agent's own. */
+  constructor(key: string) {
+    this.#reading = this.#keepTexts(key);
+  }
 
   /** Returns the way to close it. */
   open(chat: OpenChat): () => void {
@@ -121,6 +137,22 @@ export class Outbox {
     };
     this.store.setState(({ sends }) => ({ sends: [...sends, send] }));
     void this.run(message.id, from);
+  }
+
+  /**
+   * For a chat that has its first page: what an earlier run of the app left unsent, and isn't there, has failed. It can't
+   * be retried before, as not every retry of a message that has arrived is recognised.
+   */
+  async takeUp(chat: OpenChat): Promise<void> {
+    await this.#reading;
+    const earlier = this.#earlier;
+    this.#earlier = [];
+    for (const id of earlier) {
+      this.#change(id, { isRunning: false });
+      const send = this.#find(id);
+      if (send?.isDeleted) void this.#withdraw(id, chat);
+      else if (send) this.#markFailed(id, true);
+    }
   }
 
   /** Sends it for the first time or again. */
@@ -198,6 +230,29 @@ export class Outbox {
     }));
   }
 
+  async #keepTexts(key: string): Promise<void> {
+    const epoch = currentSessionEpoch();
+    const save = () => {
+      if (epoch !== currentSessionEpoch()) return;
+      const texts = this.store.getState().sends.filter(({ message }) => message.messageType === 'text');
+      saveUnsentTexts(
+        key,
+        texts.map(({ others, ...send }) => ({
+          ...send,
+          others: others.map(({ id }) => ({ id })),
+          isAwaited: false,
+          // Until `takeUp` knows more.
+          isRunning: true,
+        })),
+      );
+    };
+    const earlier = (await loadUnsentTexts(key)).filter(isSend);
+    this.#earlier = earlier.map(({ message }) => message.id);
+    // A message is added and posted in one go, and must not be saved as one that was never posted.
+    this.store.subscribe(() => void Promise.resolve().then(save));
+    this.store.setState(({ sends }) => ({ sends: [...earlier, ...sends] }));
+  }
+
   /** Gives the stored message; null if the server has it, but it isn't known yet which one it is. */
   async #post(id: Id, channel: MessageChannel): Promise<ChatMessage | null> {
     const send = this.#find(id);
@@ -209,7 +264,7 @@ export class Outbox {
       const request = { ...content, body, replyToMessageId: message.replyTo?.id ?? null };
       const { conversationMessage, messageId } = await channel.post(request, clientRequestId, others);
       const storedId = conversationMessage?.id ?? messageId;
-      if ([...this.#stored.values()].some((stored) => stored.id === storedId)) {
+      if (this.#find(id)?.others.some((other) => other.id === storedId)) {
         // Another copy of the same words has been taken for it, and may never have been stored: the next try stores that.
         this.#change(id, { clientRequestId: randomId('message', '-') });
         throw new Error('This message belongs to another copy.');

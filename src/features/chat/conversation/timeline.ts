@@ -142,7 +142,7 @@ export interface Unsent {
   /** The copy that was made on the device. */
   message: ChatMessage;
   /** Stored messages that read like it, but were said before or belong to another copy. */
-  others: readonly ChatMessage[];
+  others: readonly { id: Id }[];
   /** What was stored earlier was said before. */
   since: number;
   /** When it was last posted; null while the server can't have it. */

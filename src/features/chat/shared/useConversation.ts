@@ -34,9 +34,9 @@ const COMPOSER_HEIGHT = 64;
 /** One per agent, so that every chat with an agent shows the same unsent messages. */
 const outboxes = createKeptValues<Outbox>();
 
-function outboxFor(agentId: Id): Outbox {
+function outboxFor(agentId: Id, userId: Id | null): Outbox {
   const kept = outboxes.keptFor(agentId);
-  const outbox = kept.get() ?? new Outbox();
+  const outbox = kept.get() ?? new Outbox(`${userId}:${agentId}`);
   kept.set(outbox);
   return outbox;
 }
@@ -76,7 +76,7 @@ export function useConversation({
   channel,
 }: ConversationOptions): Conversation {
   const { t } = useTranslation('common');
-  const { sessionEpoch } = useAuthIdentity();
+  const { identity, sessionEpoch } = useAuthIdentity();
   const { isLeft } = useFollowThrough();
   const list = usePagedList<ChatMessage, TimelineMemory | null>({
     key: agentId,
@@ -95,7 +95,7 @@ export function useConversation({
   const [composerChromeHeight, setComposerChromeHeight] = useState(COMPOSER_HEIGHT);
 
   const isLoaded = result.kind === 'success';
-  const [outbox] = useState(() => outboxFor(agentId));
+  const [outbox] = useState(() => outboxFor(agentId, identity));
   const { sends, failedMessageIds } = useStore(outbox.store);
   const messages = withUnsent(list.items, sends);
 
@@ -121,9 +121,12 @@ export function useConversation({
   const isErrorOver =
     (failedId !== null && !failedMessageIds.has(failedId)) || (isRefusal && !channel.refusal?.(messages));
 
-  const showEnd = useEffectEvent(() => scroll.scrollToLatest(false));
+  const takeFirstPage = useEffectEvent(() => {
+    void outbox.takeUp(composer);
+    scroll.scrollToLatest(false);
+  });
   useEffect(() => {
-    if (isLoaded) showEnd();
+    if (isLoaded) takeFirstPage();
   }, [isLoaded]);
 
   const receive = (message: ChatMessage) => {
