@@ -198,6 +198,38 @@ describe('reloading', () => {
     expect([shown(loader), ...asked()]).toEqual(['no', 'initial', 'more 2', 'silent', 'more n2']);
   });
 
+  it('lets the next page interrupt a reload of all rows, which then begins again for all who wait for it', async () => {
+    const { loader, requests, answer, asked, settle } = setUp({ silentDepth: 'shown' });
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    let reloaded = 0;
+    void loader.reload().then(() => reloaded++);
+    void loader.reload().then(() => reloaded++);
+    void loader.loadMore();
+    await settle();
+    requests[1]?.answer('late');
+    await answer('cd', '3');
+    expect([shown(loader), reloaded]).toEqual(['abcd', 0]);
+
+    await answer('nab', '2');
+    await answer('cd', '3');
+    expect([shown(loader), reloaded]).toEqual(['nabcd', 2]);
+    expect(asked()).toEqual(['initial', 'silent', 'more 2', 'silent', 'silent 2']);
+  });
+
+  it('is not interrupted for ever by a next page that fails, while no row is visible', async () => {
+    const { loader, answer, fail, asked } = setUp({ silentDepth: 'shown', isVisible: ({ liked }) => !liked });
+    loader.open('a', 'load');
+    await answer('a', '2');
+    loader.update('a', like('a'));
+    void loader.reload();
+    void loader.loadMore();
+    expect(asked()).toEqual(['initial', 'silent']);
+    await answer('b', '2');
+    await fail();
+    expect([shown(loader), ...asked()]).toEqual(['b', 'initial', 'silent', 'more 2']);
+  });
+
   it('reloads once more for what changed during a reload', async () => {
     const { loader, answer, asked } = setUp();
     loader.open('a', 'load');

@@ -71,7 +71,8 @@ export const retryOfflineLists = (): void => openLists.forEach((list) => list.re
 
 /**
  * Loads a list, one request at a time. `retry`, `refresh` and a new key cancel the running load and the
- * queued ones; a silent reload and a next page wait for each other.
+ * queued ones. A silent reload waits for a next page, and a next page for a silent reload, unless that reads all
+ * rows that are shown: then the next page interrupts it, and it begins again afterwards.
  */
 export class PagedListLoader<T, X> {
   #options: PagedListOptions<T, X>;
@@ -122,7 +123,7 @@ export class PagedListLoader<T, X> {
     this.#void();
     const { key, choiceKey, kept } = this.#state;
     this.#set({ ...emptyState, key, choiceKey, kept });
-    await this.#begin('initial');
+    await this.#begin('initial').ended;
   };
 
   retryIfOffline(): void {
@@ -132,21 +133,32 @@ export class PagedListLoader<T, X> {
   readonly refresh = async (): Promise<void> => {
     if (this.#gate !== 'load') return;
     this.#void();
-    await this.#begin('refresh');
+    await this.#begin('refresh').ended;
   };
 
   readonly reload = async (): Promise<void> => {
     if (this.#gate !== 'load') return;
-    await (this.#run ? this.#inTurn(this.#run, 'silent', this.reload) : this.#begin('silent'));
+    if (this.#run) return this.#inTurn(this.#run, 'silent', this.reload);
+    const waiting = this.#waiting;
+    const run = this.#begin('silent');
+    await run.ended;
+    const isInterruptedByNextPage = run.abort.signal.aborted && waiting === this.#waiting;
+    if (isInterruptedByNextPage) await this.reload();
   };
 
   readonly loadMore = async (): Promise<void> => {
     const run = this.#run;
-    if (run?.mode === 'silent') await this.#inTurn(run, 'more', this.loadMore);
+    const { isLoaded, held } = this.#state;
+    const hasNext = this.#gate === 'load' && isLoaded && held.next !== null;
+    // Deep in a list, a silent reload reads many pages. It goes on for a list without visible rows, which asks for
+    // the next page by itself: one that fails would otherwise be asked for after every new start, for ever.
+    const isInterruptible =
+      run?.mode === 'silent' && this.#options.silentDepth === 'shown' && this.#countVisible(held) > 0;
+    if (hasNext && (!run || isInterruptible)) {
+      run?.abort.abort();
+      await this.#begin('more').ended;
+    } else if (run?.mode === 'silent') await this.#inTurn(run, 'more', this.loadMore);
     else if (run?.mode === 'more') await run.ended;
-    else if (!run && this.#gate === 'load' && this.#state.isLoaded && this.#state.held.next !== null) {
-      await this.#begin('more');
-    }
   };
 
   /** Ignores a change meant for a previous key or choice: its rows are no longer in the list. */
@@ -180,7 +192,7 @@ export class PagedListLoader<T, X> {
     }));
   }
 
-  #begin(mode: LoadMode): Promise<void> {
+  #begin(mode: LoadMode): Run<T, X> {
     const run: Run<T, X> = {
       mode,
       session: this.#session(),
@@ -194,7 +206,7 @@ export class PagedListLoader<T, X> {
       () => this.#finish(run, null),
       (error: unknown) => this.#finish(run, toApiException(error, i18n.t('common:states.error'))),
     );
-    return run.ended;
+    return run;
   }
 
   /** False for a response that arrives after a sign-out. The new key that follows reloads the list. */
