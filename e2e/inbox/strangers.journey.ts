@@ -111,6 +111,34 @@ test('Report stays and Delete chat leaves; refused, they say so', async ({ app, 
   await expect(button(page, 'Gingham')).toHaveCount(0);
 });
 
+test('the chat with an agent that is gone can be deleted, and its request declined', async ({
+  app,
+  page,
+  backend,
+}) => {
+  app.expectErrors(/404|500/);
+  await app.signIn('ada');
+  for (const id of ['1101', '1018'])
+    await backend.control('next', { path: `home/agents/${id}`, status: 404, times: 0 });
+  await app.open('/inbox');
+  await button(page, 'Tremolo').click();
+  await expect(page.getByText('Agent not found')).toBeVisible();
+  await backend.control('next', { path: 'home/conversations/1101/archive', status: 500 });
+  await button(page, 'Delete chat').click();
+  await expect(page.getByRole('alert')).toContainText('Something went wrong');
+  await button(page, 'Delete chat').click();
+  await expect(page).toHaveURL('/inbox');
+  await expect(button(page, 'Tremolo')).toHaveCount(0);
+
+  await app.open('/connection-requests');
+  await button(page, 'Gingham').click();
+  await button(page, 'Delete chat').click();
+  await expect(page).toHaveURL('/connection-requests');
+  expect(await backend.requests({ path: 'dm-requests/6201/respond' })).toMatchObject([
+    { status: 200, body: { decision: 'decline' } },
+  ]);
+});
+
 test('Block leaves once the server has taken it', async ({ app, page, backend }) => {
   app.expectErrors(/500/);
   await app.signIn('ada');

@@ -8,6 +8,7 @@ import { Colors } from '@/ui/tokens';
 import { ChatView } from './shared/ChatView';
 import { ClosablePage } from './shared/ClosablePage';
 import { useAgentLoader } from './shared/useAgentLoader';
+import { GoneAgentView } from './stranger/GoneAgentView';
 
 const useChatAgentLoaderViewModel = (agentId: string | undefined) =>
   useAgentLoader(agentId ?? '', async () => (agentId ? fetchHomeAgentById(agentId) : null));
@@ -17,17 +18,18 @@ export function AgentChatScreen() {
   const { t } = useTranslation('common');
   const params = useRouteParams();
   const agentId = params.agentId?.trim() || undefined;
-  const { agent, authInitialized, isAuthenticated, loading, error, retry, updateAgent } =
+  const { agent, authInitialized, isAuthenticated, loading, error, isGone, retry, updateAgent } =
     useChatAgentLoaderViewModel(agentId);
 
   // The sign-in is about to open.
   if (authInitialized && !isAuthenticated) return <View style={styles.page} />;
+  const acceptIntroId = params.acceptIntroId?.trim() || undefined;
   if (agent) {
     return (
       <ChatView
         agent={agent}
         onAgentRefreshed={updateAgent}
-        acceptIntroId={params.acceptIntroId?.trim() || undefined}
+        acceptIntroId={acceptIntroId}
         sendIntro={params.sendIntro === '1'}
       />
     );
@@ -36,6 +38,8 @@ export function AgentChatScreen() {
     <ClosablePage>
       {loading ? (
         <LoadingView />
+      ) : agentId && isGone ? (
+        <GoneAgentView agentId={agentId} requestId={acceptIntroId} />
       ) : (
         <ErrorView message={error ?? t('home.sessionUnavailable')} onRetry={() => void retry()} />
       )}
