@@ -198,6 +198,17 @@ test('a server whose reads lag behind brings back no reward that was corrected',
   expect(server.paid).toBe(30 * 3);
 });
 
+test('the preview pays what it shows, also if an older save arrives late', async () => {
+  const editor = await openEditor();
+  await editor.type({ rewardPerSlot: '300' });
+  await editor.type({ rewardPerSlot: '30' });
+  const preview = await renderHook(() => useBountyPreviewViewModel('1', told));
+  await pass(0);
+  server.draft.rewardPerSlot = 300;
+  await act(() => preview.result.current.publish());
+  expect(server.paid).toBe(30 * 3);
+});
+
 test('a read that ends after its page was left does not undo what was written in the next', async () => {
   const before = { ...server.draft };
   const release = holdNext();

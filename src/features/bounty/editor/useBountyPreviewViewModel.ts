@@ -9,7 +9,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useToast } from '@/ui/useToast';
-import { fieldsFromTask, isComplete, isSameDraft, previewActor } from './draftRules';
+import { fieldsFromTask, isComplete, isSameDraft, previewActor, withFields } from './draftRules';
 import { draftWritesEnded, findSaver, saverFor } from './DraftSaver';
 import { publishDraft, publishFailureText } from './publishDraft';
 
@@ -33,16 +33,15 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
   const publish = useCommand(async () => {
     if (!task || !isComplete(fieldsFromTask(task))) return showToast(t('create.toasts.incomplete'));
     const saver = saverFor(task);
-    const checkUnchanged = async () => {
-      // The last letter may have been typed as this page came in.
-      await saver.flush();
-      const latest = await saver.readAgain();
-      // A task that is no draft any more was published: `publishDraft` finds that out, and succeeds.
-      if (!latest || isSameDraft(fieldsFromTask(latest), fieldsFromTask(task))) return;
+    const saveShown = async () => {
+      // Also if nothing has changed here: the server may have carried out an older save late.
+      await saver.saveWhole();
+      const latest = withFields(task, saver.state().fields);
+      if (isSameDraft(fieldsFromTask(latest), fieldsFromTask(task))) return;
       update(() => latest);
       throw explainedFailure(t('create.toasts.changed'));
     };
-    const published = saver.publish(() => publishDraft(taskId, checkUnchanged));
+    const published = saver.publish(() => publishDraft(taskId, saveShown));
     await followThrough(published, t('post:composer.publishFailed')).then(onPublished, (error: unknown) =>
       showToast(publishFailureText(error)),
     );
