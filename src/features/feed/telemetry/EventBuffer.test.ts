@@ -46,6 +46,15 @@ test('a full buffer is posted; after a refusal it waits for the next flush, whic
   expect(await savedQueue.take()).toEqual([]);
 });
 
+test('of the events that are refused again and again only the newest thousand are kept', async () => {
+  post.mockRejectedValueOnce(new Error('Refused'));
+  for (let id = 1; id <= 1200; id += 1) click(String(id));
+  await wait();
+  await buffer.flush();
+  const sent = post.mock.calls.slice(1).flatMap(([{ events }]) => events);
+  expect([sent.length, sent[0]?.contentId]).toEqual([1000, '201']);
+});
+
 test('a sign-out sends what is queued first', async () => {
   click('1');
   await signOut();

@@ -31,6 +31,9 @@ export interface TrackInput extends Pick<TelemetryEvent, 'eventType' | 'contentI
 /** A card counts as seen when so much of it is on the screen. */
 export const VIEWABLE_PERCENT = 60;
 
+/** The oldest of more unsent events are dropped: on Android all that the app stores shares a few megabytes. */
+const MAX_UNSENT_EVENTS = 1000;
+
 /** The server keeps events only of ids made of digits. */
 export const isTrackedId = (id: Id): boolean => /^\d+$/.test(id);
 
@@ -239,7 +242,7 @@ export class EventBuffer {
     const { isSent, details } = await this.processEvents(this.#batch);
     this.#hasFailed = !isSent;
     // Read anew: a change of user has emptied it.
-    if (!isSent) this.#queue = [...this.#batch, ...this.#queue];
+    if (!isSent) this.#queue = [...this.#batch, ...this.#queue].slice(-MAX_UNSENT_EVENTS);
     this.#batch = [];
     await savedQueue.save(this.#queue);
     log(isSent ? 'flush.success' : 'flush.retry_scheduled', details);
