@@ -184,9 +184,10 @@ export interface Duration {
 export const MAX_DAYS = 30;
 const DEFAULT_DURATION: Duration = { days: 3, hours: 12 };
 
+/** In whole seconds, as the server tells a deadline: any other would seem changed by another phone. */
 export function deadlineIn({ days, hours }: Duration, nowMs: number): string | null {
   const ahead = days * DAY_MS + hours * HOUR_MS;
-  return ahead === 0 ? null : new Date(nowMs + ahead).toISOString();
+  return ahead === 0 ? null : new Date(nowMs - (nowMs % 1000) + ahead).toISOString();
 }
 
 /** The deadline that the editor opens with, and the wheel's position for it. */

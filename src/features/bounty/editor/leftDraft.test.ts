@@ -182,6 +182,16 @@ test('what another phone has changed is paid only once the form has shown it', a
   expect(server.paid).toBe(400 * 3);
 });
 
+test('a server that tells times to the second has not changed the deadline', async () => {
+  jest.setSystemTime(new Date('2026-01-05T12:00:00.123Z'));
+  const editor = await openEditor();
+  await act(async () => editor.form().setDuration({ days: 2, hours: 0 }));
+  await pass(800);
+  server.draft.deadline = '2026-01-07 20:00:00+08';
+  await act(() => editor.form().submit());
+  expect(server.paid).toBe(40 * 3);
+});
+
 test('a server whose reads lag behind brings back no reward that was corrected', async () => {
   const editor = await openEditor();
   await editor.type({ rewardPerSlot: '300' });
