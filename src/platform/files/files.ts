@@ -15,11 +15,17 @@ export interface LocalFiles {
   /** Copies a range of bytes into a new file, which the caller removes after use. */
   copyRange(uri: string, offset: number, length: number): Promise<string>;
   remove(uri: string): void;
+  /** Deletes what picking, recording and playing left in the cache, once it is a week old. Never fails. */
+  removeLeftovers(): void;
   /** Copies files into a folder that the system doesn't empty, and removes all others from it. */
   keepOnly(folder: string, uris: readonly string[]): Promise<void>;
   /** URI of a file's kept copy, which moves with each update of the app on iOS; else of the file, or null if it is gone. */
   findKept(folder: string, uri: string): string | null;
 }
+
+/** Folders of the cache whose files are of no use once the app has ended. The first two are the pickers' own. */
+const PASSING = ['ImagePicker', 'DocumentPicker', 'recordings', 'ranges', 'artifact-waveforms'];
+const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
 
 function openFolder(place: Directory, folder: string): Directory {
   const directory = new Directory(place, folder);
@@ -54,6 +60,14 @@ const download = (url: string, file: File): Promise<unknown> =>
     ? File.createDownloadTask(url, file).downloadAsync()
     : File.downloadFileAsync(url, file);
 
+function attempt<T>(action: () => T): T | undefined {
+  try {
+    return action();
+  } catch {
+    return undefined;
+  }
+}
+
 export const files: LocalFiles = {
   sizeOf: (uri) => new File(uri).size,
   findCached(folder, name) {
@@ -78,6 +92,12 @@ export const files: LocalFiles = {
   remove(uri) {
     const file = new File(uri);
     if (file.exists) file.delete();
+  },
+  removeLeftovers() {
+    const limit = Date.now() - WEEK_MS;
+    for (const folder of PASSING)
+      for (const file of attempt(() => new Directory(Paths.cache, folder).list()) ?? [])
+        attempt(() => file instanceof File && (file.modificationTime ?? limit) < limit && file.delete());
   },
   async keepOnly(folder, uris) {
     const directory = openFolder(Paths.document, folder);

@@ -29,6 +29,7 @@ export const files: LocalFiles = {
   copyRange: async (uri, offset, length) => keepBlob(requireBlob(uri).slice(offset, offset + length)),
   remove: dropBlob,
   // What was picked ends with the page.
+  removeLeftovers: () => undefined,
   keepOnly: async () => undefined,
   findKept: (_, uri) => (findBlob(uri) ? uri : null),
 };

@@ -1,6 +1,6 @@
 import { randomUUID } from 'expo-crypto';
 import { getDocumentAsync } from 'expo-document-picker';
-import { File, FileMode, Paths } from 'expo-file-system';
+import { Directory, File, FileMode, Paths } from 'expo-file-system';
 import {
   launchImageLibraryAsync,
   UIImagePickerPreferredAssetRepresentationMode as Representation,
@@ -41,8 +41,11 @@ export interface Pickers {
 
 const isAndroid = Platform.OS === 'android';
 
+/** Into the folder that the picker itself would use. */
 async function copyToCache(uri: string): Promise<string> {
-  const copy = new File(Paths.cache, randomUUID());
+  const folder = new Directory(Paths.cache, 'DocumentPicker');
+  folder.create({ intermediates: true, idempotent: true });
+  const copy = new File(folder, randomUUID());
   await new File(uri).copy(copy);
   return copy.uri;
 }

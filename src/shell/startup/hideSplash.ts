@@ -1,4 +1,6 @@
+import { idle } from '@/platform/app/idle';
 import { splash } from '@/platform/app/splash';
+import { files } from '@/platform/files/files';
 
 let isHidden = false;
 
@@ -9,4 +11,6 @@ export function hideSplash(): void {
   splash.hide().catch((error: unknown) => {
     console.warn('[bootstrap] failed to hide splash screen', error);
   });
+  // The first page is drawn, and nothing can have been picked yet.
+  idle.run(files.removeLeftovers);
 }
