@@ -5,8 +5,7 @@ export const toFileUri = (pathOrUri: string): string =>
   pathOrUri.startsWith('/') ? `file://${pathOrUri}` : pathOrUri;
 
 /**
- * What the audio player gets of a sound that has been copied into the cache. An iPhone tells what a local file is
- * only by the ending of its name, which cached files lack, so it plays the original.
+ * Whether the audio player gets the original of a sound that has been copied into the cache. An iPhone tells what a
+ * local file is only by the ending of its name, which cached files lack.
  */
-export const playableUri = (original: string, cached: string): string =>
-  toFileUri(Platform.OS === 'ios' ? original : cached);
+export const playsOriginal = (): boolean => Platform.OS === 'ios';

@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { getData } from '@/core/api/loadState';
 import { useLoad } from '@/core/lists/useLoad';
 import { useMediaPlaybackLifecycle } from '@/core/media/playback';
-import { playableUri } from '@/platform/media/fileUri';
+import { playsOriginal, toFileUri } from '@/platform/media/fileUri';
 import { readWaveform } from '@/platform/media/waveform';
 import { prepareAudioPathForWaveform } from './audioFile';
 import { createSound } from './sound';
@@ -24,9 +24,13 @@ export function useWaveformPlayer(mediaUrl: string, externalPaused: boolean) {
   const { result } = useLoad({
     key: mediaUrl,
     async load({ signal }) {
-      const path = await prepareAudioPathForWaveform(mediaUrl);
-      const levels = signal.aborted ? [] : await readWaveform(path, MEASURED_BARS, signal);
-      return { uri: playableUri(mediaUrl, path), levels };
+      const path = await prepareAudioPathForWaveform(mediaUrl).catch((error: unknown) => {
+        // A full phone has no room for the copy.
+        if (playsOriginal()) return null;
+        throw error;
+      });
+      const levels = path === null || signal.aborted ? [] : await readWaveform(path, MEASURED_BARS, signal);
+      return { uri: toFileUri(path === null || playsOriginal() ? mediaUrl : path), levels };
     },
   });
   const file = getData(result);
