@@ -1,5 +1,9 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { Platform } from 'react-native';
+import { holdAudioSession } from './audioPlayer';
+import { audioSession } from './audioSession';
+import { microphone } from './recording/microphone';
 import { Video, type VideoPlayer } from './video';
 
 type Listener = (event: object) => void;
@@ -126,4 +130,24 @@ test('a volume that has stayed low is raised, but not one that is just being low
   expect(mockPlayer.volume).toBe(0.5);
   await emit('timeUpdate', { currentTime: 1.5 });
   expect(mockPlayer.volume).toBe(1);
+});
+
+test.each([
+  ['a silent film lets other sound be', true, false, ['mixWithOthers', 'held']],
+  ['a recording keeps its mode', true, true, ['held']],
+  ['a film with sound keeps its mode', false, false, ['held']],
+])("%s before an iPhone's audio session is held", async (_, isMuted, isRecording, steps) => {
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  const taken: string[] = [];
+  jest.mocked(microphone.isRecording).mockReturnValue(isRecording);
+  jest.mocked(audioSession.setMode).mockImplementation(async ({ interruptionMode }) => {
+    await settle();
+    taken.push(interruptionMode);
+  });
+  jest.mocked(holdAudioSession).mockImplementation(() => (taken.push('held'), () => undefined));
+  const player = createRef<VideoPlayer>();
+  await render(<Video ref={player} isMuted={isMuted} />);
+  await act(async () => player.current?.play());
+  await act(settle);
+  expect(taken).toEqual(steps);
 });

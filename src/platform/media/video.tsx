@@ -3,6 +3,8 @@ import { useVideoPlayer, VideoView, type VideoPlayer as NativePlayer, type Video
 import { useEffect, useImperativeHandle, useRef, type Ref } from 'react';
 import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { holdAudioSession } from './audioPlayer';
+import { audioSession, type AudioSessionMode } from './audioSession';
+import { microphone } from './recording/microphone';
 import { usePlaying } from './usePlaying';
 
 export interface VideoPlayer {
@@ -65,12 +67,23 @@ function restoreVolume(player: NativePlayer, wasLow: boolean): boolean {
   return isLow;
 }
 
+const BESIDE_OTHERS: AudioSessionMode = {
+  playsInSilentMode: true,
+  interruptionMode: 'mixWithOthers',
+  allowsRecording: false,
+  shouldPlayInBackground: false,
+  shouldRouteThroughEarpiece: false,
+};
+
 /** The last sound to end switches an iPhone's audio session off, and would stop the videos with it. */
-function keepAudioSession() {
+function keepAudioSession(isMuted: boolean) {
   if (Platform.OS !== 'ios') return undefined;
-  const release = holdAudioSession();
+  // After a chime the session would lower other apps' sound for as long as it is held. The change ends a recording.
+  const mixes = isMuted && !microphone.isRecording();
+  const ready = mixes ? audioSession.setMode(BESIDE_OTHERS).catch(() => undefined) : Promise.resolve();
+  const holding = ready.then(holdAudioSession);
   // The next video may be about to start.
-  return () => void setTimeout(release, 2000);
+  return () => void setTimeout(() => void holding.then((release) => release()), 2000);
 }
 
 /**
@@ -136,7 +149,7 @@ export function Video({
   // For an iPhone's player the end is a wait for data that never come.
   useEventListener(player, 'playToEnd', () => loops || setPlaying(false));
   useEffect(() => followMotion(player, isMoving), [player, isMoving]);
-  useEffect(() => (isPlaying ? keepAudioSession() : undefined), [isPlaying]);
+  useEffect(() => (isPlaying ? keepAudioSession(isMuted) : undefined), [isPlaying, isMuted]);
 
   const wasLow = useRef(false);
   useEventListener(player, 'timeUpdate', ({ currentTime }) => {
