@@ -92,7 +92,7 @@ test('cancelling, the background, another page and leaving release the microphon
   expect(await backend.requests(SENDS)).toEqual([]);
 });
 
-test('one message plays at a time, and none once the chat is closed', async ({ app, page }) => {
+test('one message plays at a time, and none once the chat is covered or closed', async ({ app, page }) => {
   // The players are no elements of the page.
   await page.addInitScript(() => {
     const { play } = HTMLMediaElement.prototype;
@@ -117,6 +117,12 @@ test('one message plays at a time, and none once the chat is closed', async ({ a
   await expect(button(page, 'Pause voice message')).toBeVisible();
   await button(page, 'Play voice message. Hm hm hmm, hm hmm.').click();
   await expect(button(page, 'Pause voice message. Hm hm hmm, hm hmm.')).toBeVisible();
+  await expect.poll(playing).toBe('1');
+  await button(page, 'Archive').click();
+  await expect.poll(playing).toBe('0');
+  await page.goBack();
+
+  await button(page, 'Play voice message. Hm hm hmm, hm hmm.').click();
   await expect.poll(playing).toBe('1');
   await button(page, 'Close chat').click();
   await expect.poll(playing).toBe('0');

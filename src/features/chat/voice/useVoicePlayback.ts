@@ -1,8 +1,10 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { create } from 'zustand';
 import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
 import type { ChatVoiceData } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
+import { useFocusedRoute } from '@/navigation/routeParams';
 import { useAudioPlayer, useAudioPlayerStatus } from '@/platform/media/audioPlayer';
 import { microphone } from '@/platform/media/recording/microphone';
 
@@ -42,7 +44,10 @@ export function useVoicePlayback(id: Id, { sourceUrl, durationSeconds }: ChatVoi
   useEffect(() => {
     if (playing && !isActive) player.pause();
   }, [playing, isActive, player]);
-  useEffect(() => () => giveWay(id), [id]);
+  // Under another page nothing could stop it. A sheet leaves the message in view.
+  const { href, page } = useFocusedRoute();
+  const isCovered = !useIsFocused() && href === page;
+  useEffect(() => (isCovered ? undefined : () => giveWay(id)), [id, isCovered]);
 
   const lengthSeconds = Number.isFinite(duration) && duration > 0 ? duration : durationSeconds;
 
