@@ -43,18 +43,24 @@ beforeEach(() => {
 async function record(...durationsMs: number[]) {
   const recorder = new VoiceRecorder();
   await recorder.start('1');
+  await speak(...durationsMs);
+  return recorder;
+}
+
+async function speak(...durationsMs: number[]) {
   for (const durationMs of durationsMs) {
     const pcm = new Uint8Array(durationMs * 32).fill(255);
     device.start.mock.lastCall?.[0]({ pcm, durationMs, rms: 0.1, elapsedMs: 0 });
     await wait();
   }
-  return recorder;
 }
 
-test('a refused chunk is posted again before the later ones, and the rest follows at the end', async () => {
+test('a refused chunk is told until it has arrived, before the later ones, and the rest follows at the end', async () => {
   server.uploadVoiceSessionChunk.mockRejectedValueOnce(new ApiException(503, 'BUSY', 'Busy.'));
-  const recorder = await record(500, 500, 1000, 50, 50);
+  const recorder = await record(500, 500);
   expect(recorder.store.getState()).toMatchObject({ mode: 'recording', error: 'Busy.' });
+  await speak(1000, 50, 50);
+  expect(recorder.store.getState()).toMatchObject({ mode: 'recording', error: null });
 
   const draft = await recorder.stopForSend();
   expect(await draft?.finalize()).toEqual({ sourceUrl: 'joined' });

@@ -132,10 +132,14 @@ export class VoiceRecorder {
   }
 
   #send(take: Take): void {
-    take.upload.send().catch((error: unknown) => {
-      if (this.#take === take && this.#mode === 'recording')
-        this.store.setState({ error: failureText(error, 'Voice upload failed.') });
-    });
+    const tell = (error: string | null) => {
+      const { mode, error: shown } = this.store.getState();
+      if (this.#take === take && mode === 'recording' && error !== shown) this.store.setState({ error });
+    };
+    take.upload.send().then(
+      () => tell(null),
+      (error: unknown) => tell(failureText(error, 'Voice upload failed.')),
+    );
   }
 
   #end(take: Take, outcome?: Partial<VoiceRecordingState>): void {
