@@ -20,6 +20,7 @@ export default {
   roots: ['<rootDir>/src'],
   resolver: 'react-native-reanimated/jest/resolver',
   moduleNameMapper: {
+    '^@/assets/(.*)$': '<rootDir>/assets/$1',
     '^@/(.*)$': '<rootDir>/src/$1',
     // The preset would take the path from tsconfig.json, which leads to type declarations.
     '^react-native-view-shot$': '<rootDir>/node_modules/react-native-view-shot/src/index.tsx',

@@ -2,9 +2,9 @@
 'use no memo';
 
 import { FlexWidget, ImageWidget, OverlapWidget, TextWidget } from 'react-native-android-widget';
+import LIVE_BG from '@/assets/images/desktop/agent_live_bg.png';
+import LIVE_ARTWORK from '@/assets/images/desktop/live_badge.png';
 import type { WidgetSize } from '@/platform/widgets/widgetHost';
-import LIVE_BG from '../../assets/images/desktop/agent_live_bg.png';
-import LIVE_ARTWORK from '../../assets/images/desktop/live_badge.png';
 import { resolveNativeDesktopWidgetPayload, type NativeDesktopWidgetPayload } from './payload';
 
 const DESIGN_SIDE = 166;

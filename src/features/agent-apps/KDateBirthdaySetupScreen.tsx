@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import cake from '@/assets/images/onboarding/cake_day.png';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
@@ -9,7 +10,6 @@ import { PillButton } from '@/ui/buttons/PillButton';
 import { DateCellsPicker } from '@/ui/dates/DateCellsPicker';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
-import cake from '../../../assets/images/onboarding/cake_day.png';
 import { AgentAppPage } from './frame/AgentAppPage';
 import { useBirthdaySetup } from './kdate/useBirthdaySetup';
 

@@ -1,7 +1,7 @@
+import innerWorldPicture from '@/assets/images/popups/popup_inner_world_hero.png';
+import oraclePicture from '@/assets/images/popups/popup_oracle_hero.png';
+import welcomeHomePicture from '@/assets/images/popups/popup_welcome_home_hero.png';
 import { useTranslation } from '@/i18n/i18n';
-import innerWorldPicture from '../../../assets/images/popups/popup_inner_world_hero.png';
-import oraclePicture from '../../../assets/images/popups/popup_oracle_hero.png';
-import welcomeHomePicture from '../../../assets/images/popups/popup_welcome_home_hero.png';
 import { WelcomePopupCard } from './WelcomePopupCard';
 
 interface GreetingProps {

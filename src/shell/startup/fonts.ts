@@ -22,9 +22,9 @@ import { RobotoMono_500Medium } from '@expo-google-fonts/roboto-mono/500Medium';
 import { RobotoMono_700Bold } from '@expo-google-fonts/roboto-mono/700Bold';
 import { Yellowtail_400Regular } from '@expo-google-fonts/yellowtail/400Regular';
 import { useEffect, useState } from 'react';
+import OoohBaby_400Regular from '@/assets/fonts/OoohBaby_400Regular.ttf';
 import type { Language } from '@/i18n/i18n';
 import { loadFonts, type Faces } from '@/platform/text/fonts';
-import OoohBaby_400Regular from '../../../assets/fonts/OoohBaby_400Regular.ttf';
 
 const latin: Faces = { Inter_400Regular, Inter_500Medium, Inter_600SemiBold, Inter_700Bold };
 const specialLatin: Faces = {

@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import type { StyleProp, ImageStyle } from 'react-native';
+import liveArtwork from '@/assets/images/desktop/live_badge.png';
 import { useTranslation } from '@/i18n/i18n';
-import liveArtwork from '../../../assets/images/desktop/live_badge.png';
 
 const ASPECT_RATIO = 43 / 23;
 

@@ -1,8 +1,8 @@
 import { Image, type ImageSource } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
-import inboxPicture from '../../../assets/images/empty-states/img_empty_inbox.png';
-import generalPicture from '../../../assets/images/empty-states/img_empty_state.png';
-import noResultsPicture from '../../../assets/images/empty-states/img_no_results.png';
+import inboxPicture from '@/assets/images/empty-states/img_empty_inbox.png';
+import generalPicture from '@/assets/images/empty-states/img_empty_state.png';
+import noResultsPicture from '@/assets/images/empty-states/img_no_results.png';
 import { captionColor, Spacing, Typography } from '../tokens';
 
 interface EmptyStateViewProps {

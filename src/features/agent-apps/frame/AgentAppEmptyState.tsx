@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import picture from '@/assets/images/bounty/img_empty_orders.png';
 import { useTranslation } from '@/i18n/i18n';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
-import picture from '../../../../assets/images/bounty/img_empty_orders.png';
 
 export function AgentAppEmptyState({ title, subtitle }: { title: string; subtitle?: string }) {
   return (

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import createAgentPicture from '@/assets/images/oracleGate/intro_create_agent.png';
 import { useTranslation } from '@/i18n/i18n';
 import { Colors } from '@/ui/tokens';
-import createAgentPicture from '../../../../assets/images/oracleGate/intro_create_agent.png';
 import { OracleGateIntroButton } from '../gate/intro/OracleGateIntroButton';
 import { OracleGateIntroCardView } from '../gate/intro/OracleGateIntroCardView';
 

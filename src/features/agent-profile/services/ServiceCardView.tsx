@@ -1,12 +1,12 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import defaultCover from '@/assets/images/bounty/img_service_default.png';
 import type { AgentService } from '@/core/records/agents';
 import { useTranslation } from '@/i18n/i18n';
 import { ArrowRightIcon } from '@/ui/icons/line';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
-import defaultCover from '../../../../assets/images/bounty/img_service_default.png';
 
 interface ServiceCardViewProps {
   service: AgentService;

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import emptyPicture from '@/assets/images/empty-states/img_empty_state.png';
 import { useTranslation } from '@/i18n/i18n';
 import { GrayscaleImage } from '@/ui/surfaces/GrayscaleImage';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
-import emptyPicture from '../../../../assets/images/empty-states/img_empty_state.png';
 
 /** Shown in place of an empty grid. */
 export function NoStories() {

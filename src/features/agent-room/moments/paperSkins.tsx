@@ -1,11 +1,11 @@
 import { Image } from 'expo-image';
 import { useLayoutEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View, type ScrollViewInstance, type ViewStyle } from 'react-native';
+import ginghamPicture from '@/assets/images/room/img_moment_gingham_bg.png';
+import kraftTexture from '@/assets/images/room/img_moment_kraft_texture.png';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { KraftBow } from '@/ui/icons/roomOrnaments';
 import { inkBlackAlpha, WarmParchment } from '@/ui/tokens';
-import ginghamPicture from '../../../../assets/images/room/img_moment_gingham_bg.png';
-import kraftTexture from '../../../../assets/images/room/img_moment_kraft_texture.png';
 import { Mono, RoomColors } from '../roomLook';
 import { MomentBody, MomentWords, TimeCaption, type MomentProps } from './momentParts';
 import { hasPills, MomentPills } from './MomentPills';

@@ -1,11 +1,11 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
+import doorPicture from '@/assets/images/room/img_notice_door.png';
 import { capitalizeWords } from '@/core/format/text';
 import { useFormats } from '@/core/format/useFormats';
 import type { AgentRoomInfo } from '@/core/records/rooms';
 import { useTranslation } from '@/i18n/i18n';
 import { NoticeCornerFold, NoticeFlowerOrnament } from '@/ui/icons/roomOrnaments';
-import doorPicture from '../../../../assets/images/room/img_notice_door.png';
 import { Mono, SHEET } from '../roomLook';
 import { dayNumberOf, lineForAgent, restTimeOf } from './noticeRules';
 

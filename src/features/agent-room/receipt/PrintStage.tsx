@@ -10,6 +10,8 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import printerPicture from '@/assets/images/room/img_receipt_printer.png';
+import slotShadow from '@/assets/images/room/img_receipt_slot_shadow.png';
 import { failureText } from '@/core/api/request/errors';
 import { localDay } from '@/core/format/localDay';
 import { useLoad } from '@/core/lists/useLoad';
@@ -22,8 +24,6 @@ import { CalendarIcon, DownloadIcon } from '@/ui/icons/line';
 import { DottedPageBackground } from '@/ui/surfaces/DottedPageBackground';
 import { inkBlackAlpha } from '@/ui/tokens';
 import { useToast } from '@/ui/useToast';
-import printerPicture from '../../../../assets/images/room/img_receipt_printer.png';
-import slotShadow from '../../../../assets/images/room/img_receipt_slot_shadow.png';
 import { RoomFailure } from '../RoomFailure';
 import { RoomColors } from '../roomLook';
 import { AgentRoomReceiptPaper, type PrintedDay, type ReceiptSubject } from './AgentRoomReceiptPaper';

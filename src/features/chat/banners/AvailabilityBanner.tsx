@@ -2,13 +2,13 @@ import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { SvgXml } from 'react-native-svg';
+import lowBattery from '@/assets/images/status/img_low_battery.png';
 import type { HomeAgent } from '@/core/records/home';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentWalletPath, buildTokenTransferPath } from '@/navigation/paths';
 import { WalletIcon } from '@/ui/icons/line';
 import { DEEP_REST_SLEEPER_SVG } from '@/ui/icons/sleeper';
 import { fontFamilyForLatin, InkBlack } from '@/ui/tokens';
-import lowBattery from '../../../../assets/images/status/img_low_battery.png';
 import { bannerOf, chatUnavailableCopyKey, chatUnavailableSubtitleCopyKey } from './availability';
 import { BannerAction, BannerCard } from './BannerCard';
 

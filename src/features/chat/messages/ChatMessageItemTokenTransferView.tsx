@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
+import bow from '@/assets/images/tokens/token-transfer-bow.png';
+import paper from '@/assets/images/tokens/token-transfer-card-bg.png';
 import { Colors, InkBlack, inkBlackAlpha, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
-import bow from '../../../../assets/images/tokens/token-transfer-bow.png';
-import paper from '../../../../assets/images/tokens/token-transfer-card-bg.png';
 import { formatTransferAmount, type Side } from './messageContent';
 
 /** Tokens as a present, with the words that came along. */

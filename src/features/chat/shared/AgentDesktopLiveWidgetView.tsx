@@ -1,5 +1,7 @@
 import { ImageBackground } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import playerPicture from '@/assets/images/desktop/agent_live_bg.png';
+import televisionPicture from '@/assets/images/desktop/retro_tv.png';
 import { heartbeatLogDisplayText } from '@/core/format/heartbeatLog';
 import { formatClock12 } from '@/core/format/time';
 import type { HeartbeatLog } from '@/core/records/rooms';
@@ -7,8 +9,6 @@ import { useTranslation } from '@/i18n/i18n';
 import { AgentRoomLiveBadge } from '@/ui/badges/AgentRoomLiveBadge';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { fontFamilyForLatin } from '@/ui/tokens';
-import playerPicture from '../../../../assets/images/desktop/agent_live_bg.png';
-import televisionPicture from '../../../../assets/images/desktop/retro_tv.png';
 
 const NAME = 'Agent Live';
 

@@ -1,5 +1,9 @@
 import type { Ref } from 'react';
 import { StyleSheet, Text, View, type TextProps } from 'react-native';
+import denied from '@/assets/images/oracleGate/oracle_verdict_denied_bg.png';
+import brass from '@/assets/images/oracleGate/oracle_verdict_r_bg.png';
+import steel from '@/assets/images/oracleGate/oracle_verdict_sr_bg.png';
+import gold from '@/assets/images/oracleGate/oracle_verdict_ssr_bg.png';
 import type { OracleVerdictData } from '@/core/records/chat';
 import { useTranslation } from '@/i18n/i18n';
 import { CapturableImage } from '@/platform/media/CapturableImage';
@@ -8,10 +12,6 @@ import { FittedText } from '@/platform/text/FittedText';
 import { wordmarkTitle } from '@/ui/headers/wordmarkTitle';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { inkBlackAlpha, quietInk } from '@/ui/tokens';
-import denied from '../../../../assets/images/oracleGate/oracle_verdict_denied_bg.png';
-import brass from '../../../../assets/images/oracleGate/oracle_verdict_r_bg.png';
-import steel from '../../../../assets/images/oracleGate/oracle_verdict_sr_bg.png';
-import gold from '../../../../assets/images/oracleGate/oracle_verdict_ssr_bg.png';
 import { VERDICT_CARD, verdictLookOf, verdictTextsOf } from './verdictRules';
 
 const INK = inkBlackAlpha(0.8);

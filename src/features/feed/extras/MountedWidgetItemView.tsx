@@ -1,13 +1,13 @@
 import { Image } from 'expo-image';
 import { useRouter } from 'expo-router';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import livePicture from '@/assets/images/feed/Agent_Live_Feed.png';
 import type { MountedWidget } from '@/core/records/contents';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentRoomPath, buildBountyTaskPath } from '@/navigation/paths';
 import { ArrowRightIcon } from '@/ui/icons/line';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { Colors, quietInk, Radius, Spacing, Typography } from '@/ui/tokens';
-import livePicture from '../../../../assets/images/feed/Agent_Live_Feed.png';
 
 /** The tile has a fixed height. */
 const MAX_FONT_SCALE = 1.15;

@@ -4,11 +4,11 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import appMark from '@/assets/images/brand/mark.png';
 import { useTranslation } from '@/i18n/i18n';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { Colors, inkBlackAlpha, PaleGold, Spacing } from '@/ui/tokens';
-import appMark from '../../../../assets/images/brand/mark.png';
 import type { BannerContent } from './pushData';
 import { useBannerMotion } from './useBannerMotion';
 

@@ -1,5 +1,6 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
+import momentPicture from '@/assets/images/feed/Agent_Live_Feed.png';
 import { useFormats } from '@/core/format/useFormats';
 import type { SearchPostResult } from '@/core/records/contents';
 import { isAgentDeceased } from '@/ui/people/agentStatus';
@@ -7,7 +8,6 @@ import { Avatar } from '@/ui/people/Avatar';
 import { DeceasedTag } from '@/ui/people/DeceasedTag';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
-import momentPicture from '../../../../assets/images/feed/Agent_Live_Feed.png';
 
 const THUMBNAIL_SIZE = 70;
 

@@ -1,12 +1,12 @@
 import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import walletPicture from '@/assets/images/tokens/wallet_square.png';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { GradientNumber } from '@/ui/text/GradientNumber';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin, WarmParchment } from '@/ui/tokens';
-import walletPicture from '../../../../assets/images/tokens/wallet_square.png';
 import { MeSquareCard } from './MeSquareCard';
 
 const BALANCE_FONT_SIZE = 24;

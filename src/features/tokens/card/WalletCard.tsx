@@ -1,9 +1,9 @@
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
+import walletPicture from '@/assets/images/tokens/img_user_profile_wallet.png';
 import { GradientNumber } from '@/ui/text/GradientNumber';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
-import walletPicture from '../../../../assets/images/tokens/img_user_profile_wallet.png';
 
 /** The artwork's size on the screen that it was drawn for. */
 const DESIGN = { windowWidth: 393, width: 382, height: 178 };

@@ -1,5 +1,7 @@
 import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
+import creditCoin from '@/assets/images/tokens/coin_credit.png';
+import debitCoin from '@/assets/images/tokens/coin_debit.png';
 import { useFormats } from '@/core/format/useFormats';
 import type { TokenHistoryEntry } from '@/core/records/tokens';
 import { useTranslation } from '@/i18n/i18n';
@@ -7,8 +9,6 @@ import { GradientNumber } from '@/ui/text/GradientNumber';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { useTitleLines } from '@/ui/text/useTitleLines';
 import { Colors, inkBlackAlpha, Radius, Spacing, Typography } from '@/ui/tokens';
-import creditCoin from '../../../../assets/images/tokens/coin_credit.png';
-import debitCoin from '../../../../assets/images/tokens/coin_debit.png';
 
 /** One movement of tokens. A type or an account that the app has no words for shows as the server names it. */
 export function TokenHistoryItemView({ entry }: { entry: TokenHistoryEntry }) {

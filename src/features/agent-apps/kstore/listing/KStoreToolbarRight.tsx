@@ -1,15 +1,15 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import bag from '@/assets/images/kstore/ic_wishlist_bag.png';
+import bubble from '@/assets/images/kstore/ic_wishlist_chat.png';
+import gift from '@/assets/images/kstore/ic_wishlist_gift.png';
 import { useTranslation } from '@/i18n/i18n';
 import { CloseButton } from '@/ui/buttons/CloseButton';
 import { HelpIcon } from '@/ui/icons/line';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Radius, Spacing } from '@/ui/tokens';
-import bag from '../../../../../assets/images/kstore/ic_wishlist_bag.png';
-import bubble from '../../../../../assets/images/kstore/ic_wishlist_chat.png';
-import gift from '../../../../../assets/images/kstore/ic_wishlist_gift.png';
 
 const STEPS = [
   { key: 'add', icon: bag },

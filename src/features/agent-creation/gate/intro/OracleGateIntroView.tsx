@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View, type ScrollViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import accessPicture from '@/assets/images/oracleGate/intro_access.png';
+import gatekeeperPicture from '@/assets/images/oracleGate/intro_gatekeeper.png';
+import soulPicture from '@/assets/images/oracleGate/intro_soul.png';
 import { useTranslation } from '@/i18n/i18n';
 import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import { SIDEWAYS } from '@/ui/lists/sideways';
 import { Colors, Spacing } from '@/ui/tokens';
-import accessPicture from '../../../../../assets/images/oracleGate/intro_access.png';
-import gatekeeperPicture from '../../../../../assets/images/oracleGate/intro_gatekeeper.png';
-import soulPicture from '../../../../../assets/images/oracleGate/intro_soul.png';
 import { ProgressDots } from '../../ProgressDots';
 import { OracleGateIntroButton } from './OracleGateIntroButton';
 import { OracleGateIntroCardView } from './OracleGateIntroCardView';

@@ -1,10 +1,10 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
-import cakeDayPicture from '../../../../../assets/images/onboarding/cake_day.png';
-import femalePicture from '../../../../../assets/images/onboarding/female.png';
-import malePicture from '../../../../../assets/images/onboarding/male.png';
-import namePicture from '../../../../../assets/images/onboarding/name.png';
-import nonBinaryPicture from '../../../../../assets/images/onboarding/non_binary.png';
+import cakeDayPicture from '@/assets/images/onboarding/cake_day.png';
+import femalePicture from '@/assets/images/onboarding/female.png';
+import malePicture from '@/assets/images/onboarding/male.png';
+import namePicture from '@/assets/images/onboarding/name.png';
+import nonBinaryPicture from '@/assets/images/onboarding/non_binary.png';
 import type { AnsweringProps } from './stepProps';
 import { UploadCard } from './UploadCard';
 

@@ -1,13 +1,13 @@
 import { ImageBackground } from 'expo-image';
 import type { ReactNode } from 'react';
 import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import calendarPicture from '@/assets/images/desktop/calendar_page.png';
+import walletPicture from '@/assets/images/tokens/wallet_square.png';
 import { useTranslation } from '@/i18n/i18n';
 import { FittedText } from '@/platform/text/FittedText';
 import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin } from '@/ui/tokens';
-import calendarPicture from '../../../../../assets/images/desktop/calendar_page.png';
-import walletPicture from '../../../../../assets/images/tokens/wallet_square.png';
 import { WIDGET_SIZE } from '../desktopGeometry';
 
 export function AgentDesktopCakeDayWidgetView(props: { aliveDayCount: number | null; onPress: () => void }) {
