@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { composerOf } from '../chat/chat.ts';
+import { composerOf, timelineOf } from '../chat/chat.ts';
 import { drag, slide } from '../tools/fingers.ts';
 import { expect, test } from '../tools/journey.ts';
 import { answer } from '../tools/locators.ts';
@@ -100,7 +100,12 @@ test('a push for an open chat leads back to it, whatever covers it, with the wor
     await expect(composer).toHaveValue('I was about to say');
     await expect(page).toHaveURL('/kestfold');
   }
+  await timelineOf(page).hover();
+  await page.mouse.wheel(0, -1500);
+  await expect(page.getByRole('button', { name: 'Jump to latest' })).toBeVisible();
   await backend.control('act', { do: 'reply', agent: '1001' });
+  await phone.use(({ push }) => push.tap({ data: { deeplink: '/chat/1001' } }));
+  await expect(page.getByText('I thought about it. Then I thought about soup.').last()).toBeInViewport();
   await phone.use(({ push }) => push.tap({ data: { deeplink: '/chat/1001?acceptIntroId=6201' } }));
   await expect(page).toHaveURL(/\/chat\/1001/);
   await expect(composer).toHaveValue('');

@@ -48,7 +48,11 @@ export function ChatLayout(props: ChatLayoutProps) {
     request: props.requestedLayout,
     prepareForFullscreen: () => composer.current?.prepareForDesktopFullscreen(),
   });
-  useOpenChat(agent.id, layout.showChat);
+  useOpenChat(agent.id, () => {
+    layout.showChat();
+    viewModel.scrollToLatest(false);
+    void viewModel.reload();
+  });
   const { layoutState, desktopHome, canUseDesktopLayout } = layout;
   const isFullscreen = layoutState === 'desktopFullscreen';
   useFullscreenDesktop({
