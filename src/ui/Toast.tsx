@@ -1,11 +1,11 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { appState } from '@/platform/app/appState';
-import { announce } from '@/platform/screens/screenReader';
 import { useKeyboardAvoidance } from './forms/useKeyboardAvoidance';
+import { SpokenText } from './text/SpokenText';
 import { Colors, Spacing, Typography } from './tokens';
 
 const SHOW_MS = 2500;
@@ -29,8 +29,6 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     opacity: shown.get(),
     transform: [{ translateY: SLIDE * (shown.get() - 1) }],
   }));
-
-  useEffect(() => announce(message), [message]);
 
   // The timer runs only in the foreground, so that the user doesn't miss the message.
   const isAppAway =
@@ -66,10 +64,10 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
         };
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer, place]}>
-      <Animated.View style={[styles.bubble, look]} accessibilityRole="alert" accessibilityLiveRegion="polite">
-        <Text numberOfLines={3} style={styles.text}>
+      <Animated.View style={[styles.bubble, look]}>
+        <SpokenText role="alert" numberOfLines={3} style={styles.text}>
           {message}
-        </Text>
+        </SpokenText>
       </Animated.View>
     </View>
   );

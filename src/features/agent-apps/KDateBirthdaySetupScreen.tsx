@@ -8,6 +8,7 @@ import { useRouteParams } from '@/navigation/routeParams';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { DateCellsPicker } from '@/ui/dates/DateCellsPicker';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
 import { AgentAppPage } from './frame/AgentAppPage';
@@ -43,9 +44,9 @@ export function KDateBirthdaySetupScreen() {
         />
         <View style={styles.actions}>
           {hasFailed ? (
-            <Text role="alert" style={[text.error, styles.centered]}>
+            <SpokenText role="alert" style={[text.error, styles.centered]}>
               {t('kdate.birthdaySetup.saveFailed')}
-            </Text>
+            </SpokenText>
           ) : null}
           <PillButton
             label={t('buttons.confirm')}

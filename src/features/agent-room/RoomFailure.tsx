@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 
 interface RoomFailureProps {
@@ -15,9 +16,9 @@ export function RoomFailure({ message, onRetry, onBack }: RoomFailureProps) {
   const text = useTextStyles();
   return (
     <View style={styles.block}>
-      <Text role="alert" style={[text.bodyQuiet, styles.message]}>
+      <SpokenText role="alert" style={[text.bodyQuiet, styles.message]}>
         {message}
-      </Text>
+      </SpokenText>
       <View style={styles.buttons}>
         <PillButton label={t('buttons.retry')} onPress={onRetry} style={styles.button} />
         {onBack ? (

@@ -1,4 +1,5 @@
-import { AccessibilityInfo, Platform } from 'react-native';
+import { useEffect, useState } from 'react';
+import { AccessibilityInfo, Platform, type HostInstance, type ViewProps } from 'react-native';
 
 type SelectedState = Partial<Record<'aria-selected' | 'aria-pressed', boolean>>;
 
@@ -10,8 +11,31 @@ export const selectedState = (isSelected: boolean | undefined): SelectedState =>
 /** The `accessibilityRole` of a picture that can be pressed. */
 export const IMAGE_BUTTON_ROLE: 'imagebutton' | 'button' = 'imagebutton';
 
-/** For a message that comes by itself: iOS knows no live regions, which other systems read aloud. */
-export function announce(message: string): void {
-  // Behind what the press that led to it makes VoiceOver say.
-  if (Platform.OS === 'ios') AccessibilityInfo.announceForAccessibilityWithOptions(message, { queue: true });
+/** Whether TalkBack or VoiceOver is on. */
+export function useScreenReader(): boolean {
+  const [isOn, setIsOn] = useState(false);
+  useEffect(() => {
+    void AccessibilityInfo.isScreenReaderEnabled().then(setIsOn);
+    const changes = AccessibilityInfo.addEventListener('screenReaderChanged', setIsOn);
+    return () => changes.remove();
+  }, []);
+  return isOn;
 }
+
+/** Leads the cursor of a screen reader to a view. */
+export function leadCursorTo(view: HostInstance | null): void {
+  if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus');
+}
+
+/** Has the screen reader say something. */
+export function announce(message: string): void {
+  // Behind what the press that led to it makes VoiceOver say; Android knows no such order.
+  AccessibilityInfo.announceForAccessibilityWithOptions(message, { queue: true });
+}
+
+/**
+ * For a view that screen readers offer as a button while touches pass through it. On Android, TalkBack and the Enter key
+ * of a keyboard click it.
+ */
+export const pressedWithoutTouch = (onPress: () => void): ViewProps =>
+  Platform.OS === 'android' ? { focusable: true, onClick: onPress } : { onAccessibilityTap: onPress };

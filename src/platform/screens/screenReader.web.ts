@@ -3,4 +3,10 @@ export const selectedState = (isSelected: boolean | undefined) => ({ 'aria-press
 
 export const IMAGE_BUTTON_ROLE = 'button';
 
+export const useScreenReader = (): boolean => false;
+
+export const leadCursorTo = (): void => undefined;
+
 export const announce = (): void => undefined;
+
+export const pressedWithoutTouch = () => ({});

@@ -46,7 +46,7 @@ export function DebugHotfixUpdateView({ disabled, onBusyChange, onToast }: Debug
   return (
     <View style={styles.card}>
       <DebugButton disabled={disabled || isBusy} onPress={() => void apply()}>
-        <Text aria-live="polite" style={[styles.label, face('400')]}>
+        <Text accessibilityLiveRegion="polite" style={[styles.label, face('400')]}>
           {t(`settings.debug.${label}`, { progress: percentOf(progress ?? 0) })}
         </Text>
       </DebugButton>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius, Spacing } from '@/ui/tokens';
@@ -34,9 +35,9 @@ export function InviteCodeCard(props: InviteCodeFormOptions) {
             <PillButton label={t('buttons.submitInviteCode')} tone="brand" onPress={form.submit} />
           </View>
           {form.error ? (
-            <Text testID="invite-code-error" aria-live="polite" style={text.error}>
+            <SpokenText testID="invite-code-error" style={text.error}>
               {form.error}
-            </Text>
+            </SpokenText>
           ) : null}
         </>
       )}

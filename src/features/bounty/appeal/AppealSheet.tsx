@@ -5,6 +5,7 @@ import { keyboard } from '@/platform/text/keyboard';
 import { ChoicePill } from '@/ui/buttons/ChoicePill';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { ClockIcon, MailIcon, ProtectionIcon } from '@/ui/icons/line';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, Spacing } from '@/ui/tokens';
 import { look } from '../task/look';
@@ -94,9 +95,9 @@ export function AppealSheet({ actorRole, visible, onClose, ...target }: AppealSh
       {/* Under what scrolls, so that a failure is seen wherever the form stands. */}
       <View style={[look.stack, styles.foot]}>
         {form.errorText ? (
-          <Text role="alert" style={text.error}>
+          <SpokenText role="alert" style={text.error}>
             {form.errorText}
-          </Text>
+          </SpokenText>
         ) : null}
         <PillButton
           label={t('orders.appeal.submit')}

@@ -6,6 +6,7 @@ import type { BountyEvidenceItem } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { CameraIcon } from '@/ui/icons/line';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, Radius } from '@/ui/tokens';
 import { look } from '../task/look';
@@ -47,9 +48,9 @@ export function BountyEvidenceSection(props: BountyEvidenceSectionProps) {
       {evidenceRequired ? <Text style={text.captionQuiet}>{t('orders.evidence.requiredHint')}</Text> : null}
       <Thumbnails evidence={evidence} onRetry={onRetry} />
       {uploadError ? (
-        <Text role="alert" style={text.error}>
+        <SpokenText role="alert" style={text.error}>
           {uploadError}
-        </Text>
+        </SpokenText>
       ) : null}
       {canUpload ? (
         <>

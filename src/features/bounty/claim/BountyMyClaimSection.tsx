@@ -5,6 +5,7 @@ import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { SCROLLS_WHILE_GROWING } from '@/platform/text/growingInput';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { BountyDetailSection } from '../sections/BountyDetailSection';
 import { look } from '../task/look';
@@ -70,9 +71,9 @@ export function BountyMyClaimSection({
             onChangeText={delivery.setNote}
           />
           {delivery.submitError ? (
-            <Text role="alert" style={text.error}>
+            <SpokenText role="alert" style={text.error}>
               {delivery.submitError}
-            </Text>
+            </SpokenText>
           ) : null}
           {delivery.canSubmit ? (
             <PillButton

@@ -5,6 +5,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { buildBountyOrderPath } from '@/navigation/paths';
 import { PillButton } from '@/ui/buttons/PillButton';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
 import { awaitsBuyerReview } from '../order/orderRules';
@@ -44,9 +45,9 @@ function Decisions({ review }: { review: BuyerReview }) {
   return (
     <>
       {review.hasFailed || isTooLate ? (
-        <Text role="alert" style={text.error}>
+        <SpokenText role="alert" style={text.error}>
           {t(isTooLate ? 'orders.review.decidedBy.auto_silence' : 'orders.review.actionFailed')}
-        </Text>
+        </SpokenText>
       ) : null}
       {review.isEditorOpen ? (
         <>

@@ -8,6 +8,7 @@ import { PillButton } from '@/ui/buttons/PillButton';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { LoadingView } from '@/ui/states/LoadingView';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Spacing } from '@/ui/tokens';
 import { useToast } from '@/ui/useToast';
@@ -51,6 +52,8 @@ export function DraftEditor({ saver, context, onBack, onLeave }: DraftEditorProp
     },
   });
   const { saveStatus, isBusy, isChecking } = editor;
+  // It is saved again and again while the user types: only a failure is worth interrupting them.
+  const SaveLine = saveStatus === 'error' ? SpokenText : Text;
 
   return (
     <ToolbarPage
@@ -70,12 +73,9 @@ export function DraftEditor({ saver, context, onBack, onLeave }: DraftEditorProp
       <View style={look.fill}>
         <BountyForm editor={editor} context={context}>
           <BottomBar style={keyboard.visible && styles.overKeyboard}>
-            <Text
-              aria-live="polite"
-              style={[saveStatus === 'error' ? text.error : text.captionQuiet, look.fill]}
-            >
+            <SaveLine style={[saveStatus === 'error' ? text.error : text.captionQuiet, look.fill]}>
               {saveStatus === 'idle' ? '' : t(`create.save.${saveStatus}`)}
-            </Text>
+            </SaveLine>
             <View style={styles.publish}>
               <AuthPrimaryButton
                 label={t('create.publish')}

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { BountyOrder } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
 import { PillButton } from '@/ui/buttons/PillButton';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 import { look } from '../task/look';
@@ -41,9 +42,9 @@ export function ReviewActions({ order, review, editor, onConfirm }: ReviewAction
   return (
     <View style={styles.foot}>
       {review.hasFailed || isTooLate ? (
-        <Text role="alert" style={text.error}>
+        <SpokenText role="alert" style={text.error}>
           {t(isTooLate ? 'orders.review.decidedBy.auto_silence' : 'orders.review.actionFailed')}
-        </Text>
+        </SpokenText>
       ) : null}
       {texts ? (
         <>

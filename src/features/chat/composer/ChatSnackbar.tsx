@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { CloseButton } from '@/ui/buttons/CloseButton';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextFace } from '@/ui/text/useTextFace';
 import { inkBlackAlpha, Spacing, Typography, WoodBrown } from '@/ui/tokens';
 
@@ -23,9 +24,9 @@ export function ChatSnackbar({ title, standsAlone = false, onClose }: ChatSnackb
   return (
     <View style={[styles.frame, standsAlone && styles.frameAlone]}>
       <View style={[styles.panel, standsAlone && styles.panelAlone]}>
-        <Text role="alert" aria-live="polite" numberOfLines={2} style={[styles.title, face('700')]}>
+        <SpokenText role="alert" numberOfLines={2} style={[styles.title, face('700')]}>
           {title}
-        </Text>
+        </SpokenText>
       </View>
       <CloseButton
         accessibilityLabel={t('buttons.close')}

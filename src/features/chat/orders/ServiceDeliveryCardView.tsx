@@ -8,6 +8,7 @@ import { PillButton } from '@/ui/buttons/PillButton';
 import { ArtifactKindIcon } from '@/ui/icons/ArtifactKindIcon';
 import { ChevronRightIcon } from '@/ui/icons/line';
 import { RemoteImage } from '@/ui/surfaces/RemoteImage';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { Colors, inkBlackAlpha, quietInk, Radius, Spacing } from '@/ui/tokens';
 import { useCardTyping } from '../timeline/cardTyping';
@@ -79,9 +80,9 @@ function DeliveryActions({ messageId, card }: { messageId: Id; card: DeliveryCar
   return (
     <>
       {card.hasFailed || isTooLate ? (
-        <Text role="alert" style={text.error}>
+        <SpokenText role="alert" style={text.error}>
           {t(isTooLate ? 'orders.review.decidedBy.auto_silence' : 'orders.review.actionFailed')}
-        </Text>
+        </SpokenText>
       ) : null}
       {isFormOpen ? <ReasonField key={messageId} messageId={messageId} card={card} /> : null}
       <View style={styles.buttons}>

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
+import { SpokenText } from '@/ui/text/SpokenText';
 import { useTextFace } from '@/ui/text/useTextFace';
 import {
   Colors,
@@ -52,9 +53,9 @@ export function AmountCard(props: AmountForm & { balance: number; revives: boole
         />
       </View>
       <View style={styles.divider} />
-      <Text numberOfLines={2} accessibilityLiveRegion="polite" style={[styles.error, face('400')]}>
+      <SpokenText numberOfLines={2} style={[styles.error, face('400')]}>
         {amountError}
-      </Text>
+      </SpokenText>
       <View style={styles.row}>
         <Text style={[styles.balance, face('400')]}>
           {t('tokenTransfer.availableBalance', { balance: formatNumber(balance) })}

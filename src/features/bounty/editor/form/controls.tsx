@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { clamp } from '@/core/format/numbers';
+import { announce } from '@/platform/screens/screenReader';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { inkBlackAlpha, Spacing } from '@/ui/tokens';
 import { look } from '../../task/look';
@@ -59,7 +60,11 @@ export function Stepper({ label, value, min, max, onChange }: StepperProps) {
       aria-disabled={disabled}
       disabled={disabled}
       hitSlop={6}
-      onPress={() => onChange(clamp(next, min, max))}
+      onPress={() => {
+        const chosen = clamp(next, min, max);
+        onChange(chosen);
+        announce(String(chosen));
+      }}
       style={({ pressed }) => [styles.step, disabled && styles.disabled, pressed && look.pressed]}
     >
       <Text style={text.title}>{sign}</Text>
@@ -68,9 +73,7 @@ export function Stepper({ label, value, min, max, onChange }: StepperProps) {
   return (
     <View style={styles.stepper}>
       {renderStep('−', value - 1, value <= min)}
-      <Text aria-live="polite" style={[text.bodyStrong, styles.value]}>
-        {value}
-      </Text>
+      <Text style={[text.bodyStrong, styles.value]}>{value}</Text>
       {renderStep('+', value + 1, value >= max)}
     </View>
   );
