@@ -1,10 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
 import { ApiException, explainedFailure } from '@/core/api/request/errors';
 import { pickMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import type { ChatMessage, ChatVoiceData, SendMessageResult } from '@/core/records/chat';
 import type { Page } from '@/core/records/shared';
 import { signInAs } from '@/core/session/testSession';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
+import { appState } from '@/platform/app/appState';
 import { idsOf, testMessage } from '../conversation/testMessages';
 import { useConversation, type MessageChannel } from './useConversation';
 
@@ -72,6 +74,7 @@ async function open(agentId = String((lastAgent += 1))) {
   const pick = () => act(async () => void result.current.pickAndSendMaterial('file'));
   return {
     pick,
+    hear: (message: ChatMessage) => act(async () => result.current.receive(message)),
     pages,
     posts,
     uploads,
@@ -401,6 +404,22 @@ test('a page that was loading does not bring a deleted message back', async () =
   await deleteFirst();
   await pages.answer(pageOf(stored('7')));
   expect(chat().messages).toEqual([]);
+});
+
+test('an answer is read aloud once, while its chat is in front', async () => {
+  const announce = jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions);
+  const said = (id: string, fields: object) =>
+    testMessage(id, Number(id), { direction: 'to_parent', ...fields });
+  const { pages, hear } = await open();
+  await pages.answer(pageOf(said('1', { body: 'Yesterday.' })));
+  await hear(said('1', { body: 'Yesterday.' }));
+  await hear(testMessage('2', 2));
+  await hear(said('3', { body: 'Good morning.' }));
+  await hear(said('3', { body: 'Good morning.' }));
+  await hear(said('4', { messageType: 'token_transfer', body: null }));
+  jest.spyOn(appState, 'current').mockReturnValue('background');
+  await hear(said('5', { body: 'Are you there?' }));
+  expect(announce.mock.calls.map(([text]) => text)).toEqual(['Good morning.', 'New notification']);
 });
 
 test.each([

@@ -12,6 +12,8 @@ import { createKeptValues } from '@/core/session/keptState';
 import { setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
+import { appState } from '@/platform/app/appState';
+import { announce } from '@/platform/screens/screenReader';
 import { Composer } from '../conversation/composer';
 import { Outbox, type MessageChannel } from '../conversation/outbox';
 import {
@@ -24,6 +26,7 @@ import {
   type TimelineMemory,
 } from '../conversation/timeline';
 import { useTimelineScroll } from '../conversation/useTimelineScroll';
+import { summarizeQuote } from '../messages/messageContent';
 import type { ChatTimelineViewModel } from './chatTimelineViewModel';
 
 export type { MessageChannel };
@@ -131,7 +134,11 @@ export function useConversation({
 
   const receive = (message: ChatMessage) => {
     changeTimeline((timeline) => addLiveMessage(timeline, message));
-    if (message.direction === 'to_parent') followArrival();
+    if (message.direction !== 'to_parent') return;
+    followArrival();
+    const isRepeated = list.items.some(({ id }) => id === message.id);
+    if (!isLoaded || isRepeated || isLeft() || appState.current() !== 'active') return;
+    announce(summarizeQuote(message, t('chat:chat.voice.quoteLabel')).text || t('notifications.defaultBody'));
   };
 
   const markRead = async (until: ChatMessage) => {
