@@ -1,11 +1,12 @@
-import type { ReactNode } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { Pressable, StyleSheet, type HostInstance } from 'react-native';
 import { cardShadow, Colors, InkBlack, inkBlackAlpha, Spacing } from '@/ui/tokens';
 
 /** The height of everything in the bar. */
 export const CONTROL = 32;
 
 interface BarButtonProps {
+  ref?: Ref<HostInstance>;
   label: string;
   isFilled?: boolean;
   isExpanded?: boolean;
@@ -16,8 +17,17 @@ interface BarButtonProps {
 }
 
 /** A round button at either end of the composer's bar, while writing and while recording. */
-export const BarButton = ({ label, isFilled, isExpanded, disabled, onPress, children }: BarButtonProps) => (
+export const BarButton = ({
+  ref,
+  label,
+  isFilled,
+  isExpanded,
+  disabled,
+  onPress,
+  children,
+}: BarButtonProps) => (
   <Pressable
+    ref={ref}
     role="button"
     aria-label={label}
     aria-expanded={isExpanded}

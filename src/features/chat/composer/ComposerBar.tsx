@@ -1,5 +1,6 @@
 import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
+import { useScreenReader } from '@/platform/screens/screenReader';
 import { growsWithText } from '@/platform/text/growingInput';
 import { MicrophoneIcon, PaperPlaneIcon, PlusIcon } from '@/ui/icons/line';
 import { InkBlack, inkBlackAlpha, noFocusFrame, Typography, WarmParchment } from '@/ui/tokens';
@@ -34,7 +35,8 @@ export function ComposerBar(props: ComposerBarProps) {
     overflow: 'hidden',
   } as const;
   const hasText = text.trim() !== '';
-  const ActionIcon = hasText ? PaperPlaneIcon : MicrophoneIcon;
+  // Under the cursor of a screen reader, the next press would record: there each button keeps its own place.
+  const hasScreenReader = useScreenReader();
   return (
     <View style={barFrame}>
       <BarButton
@@ -62,14 +64,26 @@ export function ComposerBar(props: ComposerBarProps) {
         onSubmitEditing={disabled ? undefined : onSend}
         style={[styles.field, growsWithText, text === '' && oneLine]}
       />
-      <BarButton
-        label={t(hasText ? 'chat.accessibility.sendMessage' : 'chat.accessibility.voiceInput')}
-        isFilled
-        disabled={disabled}
-        onPress={hasText ? onSend : props.onStartVoice}
-      >
-        <ActionIcon size={16} color={WarmParchment} />
-      </BarButton>
+      {hasScreenReader || !hasText ? (
+        <BarButton
+          label={t('chat.accessibility.voiceInput')}
+          isFilled
+          disabled={disabled}
+          onPress={props.onStartVoice}
+        >
+          <MicrophoneIcon size={16} color={WarmParchment} />
+        </BarButton>
+      ) : null}
+      {hasScreenReader || hasText ? (
+        <BarButton
+          label={t('chat.accessibility.sendMessage')}
+          isFilled
+          disabled={disabled || !hasText}
+          onPress={onSend}
+        >
+          <PaperPlaneIcon size={16} color={WarmParchment} />
+        </BarButton>
+      ) : null}
     </View>
   );
 }

@@ -1,5 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text, View, type HostInstance } from 'react-native';
 import { formatDuration } from '@/core/format/time';
+import { leadCursorTo } from '@/platform/screens/screenReader';
 import { PaperPlaneIcon, TrashIcon } from '@/ui/icons/line';
 import { InkBlack, Spacing, Typography, WarmParchment } from '@/ui/tokens';
 import { BarButton, barFrame } from '../composer/BarButton';
@@ -24,6 +26,10 @@ export function ChatVoiceRecordingBar({
   onCancel,
   onSend,
 }: RecordingBarProps) {
+  // The microphone under the cursor has gone; otherwise the cursor would come upon "Cancel".
+  const sendButton = useRef<HostInstance>(null);
+  useEffect(() => leadCursorTo(sendButton.current), []);
+
   return (
     <View testID="chat-voice-recording-bar" style={[barFrame, styles.bar]}>
       <BarButton label="Cancel voice recording" disabled={stopping} onPress={onCancel}>
@@ -33,7 +39,7 @@ export function ChatVoiceRecordingBar({
       <Text role="timer" style={styles.timer}>
         {formatDuration(Math.floor(durationMs / 1000)) ?? '0:00'}
       </Text>
-      <BarButton label="Send voice message" isFilled disabled={stopping} onPress={onSend}>
+      <BarButton ref={sendButton} label="Send voice message" isFilled disabled={stopping} onPress={onSend}>
         <PaperPlaneIcon size={16} color={WarmParchment} />
       </BarButton>
     </View>
