@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { FittedText } from '@/platform/text/FittedText';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { cardShadow, Colors, Spacing, Typography } from '@/ui/tokens';
 import { KDateEntryIcon } from './KDateEntryIcon';
@@ -9,6 +10,7 @@ import type { WordedEntry } from './useWordedEntries';
 export function KDateDetailCard(props: WordedEntry & { onPress?: () => void }) {
   const { entryId, title, countLine, dateLine, dayCount, dayUnit, onPress } = props;
   const text = useTextStyles();
+  const spoken = { 'aria-label': title, accessibilityValue: spokenValue(countLine, dateLine) };
   const leaf = (
     <>
       <View style={styles.band}>
@@ -38,7 +40,7 @@ export function KDateDetailCard(props: WordedEntry & { onPress?: () => void }) {
   );
   if (!onPress) {
     return (
-      <View role="group" aria-label={title} style={styles.card}>
+      <View role="group" {...spoken} style={styles.card}>
         {leaf}
       </View>
     );
@@ -46,7 +48,7 @@ export function KDateDetailCard(props: WordedEntry & { onPress?: () => void }) {
   return (
     <Pressable
       role="button"
-      aria-label={title}
+      {...spoken}
       onPress={onPress}
       style={({ pressed }) => [styles.card, pressed && styles.pressed]}
     >

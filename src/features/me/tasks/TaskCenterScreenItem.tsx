@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import type { UserTask } from '@/core/records/account';
 import { useTranslation } from '@/i18n/i18n';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { useTextStyles } from '@/ui/text/useTextStyles';
 import { PaleGold, Radius, Spacing } from '@/ui/tokens';
 import { pictureOf, textsKeyOf } from './taskRules';
@@ -18,20 +19,27 @@ export function TaskCenterScreenItem({ task, disabled = false, onAction }: TaskC
   const { status, current, total } = task;
   const texts = textsKeyOf(task);
   const title = t(`${texts}.title`);
+  const progress = t(`${texts}.progress`, { current, total });
+  const subtitle = t(`${texts}.subtitle`);
   const picture = pictureOf(task);
   const isDisabled = disabled || status === 'claimed';
 
   return (
-    <View role="group" aria-label={title} style={styles.row}>
+    <View
+      role="group"
+      aria-label={title}
+      accessibilityValue={spokenValue(progress, subtitle)}
+      style={styles.row}
+    >
       {picture ? (
         <Image source={picture} contentFit="cover" cachePolicy="disk" aria-hidden style={styles.picture} />
       ) : null}
       <View style={styles.words}>
         <Text style={text.bodyStrong}>
           {title}
-          <Text style={text.caption}>{t(`${texts}.progress`, { current, total })}</Text>
+          <Text style={text.caption}>{progress}</Text>
         </Text>
-        <Text style={[text.captionQuiet, styles.subtitle]}>{t(`${texts}.subtitle`)}</Text>
+        <Text style={[text.captionQuiet, styles.subtitle]}>{subtitle}</Text>
       </View>
       <Pressable
         role="button"

@@ -2,7 +2,9 @@ import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import walletPicture from '@/assets/images/tokens/img_user_profile_wallet.png';
+import { useFormats } from '@/core/format/useFormats';
 import { GradientNumber } from '@/ui/text/GradientNumber';
+import { spokenValue } from '@/ui/text/spokenValue';
 import { pageHorizontalPadding, Spacing } from '@/ui/tokens';
 
 /** The artwork's size on the screen that it was drawn for. */
@@ -31,6 +33,8 @@ export function WalletCard({
   accessibilityLabel,
   style,
 }: WalletCardProps) {
+  const { formatNumber } = useFormats();
+  const figure = typeof balance === 'string' ? balance : formatNumber(balance);
   const windowWidth = useWindowDimensions().width;
   const width = (windowWidth * DESIGN.width) / DESIGN.windowWidth;
   const overhang = Math.max(0, pageHorizontalPadding - (windowWidth - width) / 2);
@@ -39,6 +43,7 @@ export function WalletCard({
     <View
       role="group"
       accessibilityLabel={accessibilityLabel}
+      accessibilityValue={accessibilityLabel ? spokenValue(figure) : undefined}
       style={[styles.card, { width, marginHorizontal: -overhang }, style]}
     >
       <Image
