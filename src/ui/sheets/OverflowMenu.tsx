@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTranslation } from '@/i18n/i18n';
 import { CompatBlurView } from '../surfaces/CompatBlurView';
@@ -27,6 +27,8 @@ interface OverflowMenuProps extends MenuPlacement {
 
 const ROW_HEIGHT = 44;
 const PADDING = 4;
+/** What a menu with the largest letters leaves of the screen: a toolbar above it, and a margin. */
+const OUTSIDE = 80;
 
 /** The menu of a "more" button or a long press. Every choice calls `onDismiss` before its own `onPress`. */
 export function OverflowMenu(props: OverflowMenuProps) {
@@ -56,7 +58,9 @@ function MenuPanel(props: OverflowMenuProps) {
   // A label that wraps makes its row higher.
   const [measuredHeight, setMeasuredHeight] = useState<number | null>(null);
   const height = measuredHeight ?? items.length * ROW_HEIGHT + 2 * PADDING;
-  const place = placeMenu(props, { width, height }, useWindowDimensions(), useSafeAreaInsets());
+  const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const place = placeMenu(props, { width, height }, window, insets);
   return (
     <View
       testID={testID}
@@ -64,7 +68,12 @@ function MenuPanel(props: OverflowMenuProps) {
       style={[styles.menu, place, { width }]}
     >
       <CompatBlurView intensity={30} tint="light" style={styles.surface}>
-        <View style={styles.rows}>
+        <ScrollView
+          alwaysBounceVertical={false}
+          keyboardShouldPersistTaps="handled"
+          style={{ maxHeight: window.height - insets.top - insets.bottom - OUTSIDE }}
+          contentContainerStyle={styles.rows}
+        >
           {items.map(({ key, label, icon, onPress, destructive, testID: itemTestID }) => (
             <Pressable
               key={key}
@@ -78,10 +87,15 @@ function MenuPanel(props: OverflowMenuProps) {
               style={({ pressed }) => [styles.row, pressed && styles.rowPressed]}
             >
               {icon ? <View style={styles.icon}>{icon}</View> : null}
-              <Text style={[styles.label, destructive && { color: destructiveColor }]}>{label}</Text>
+              <Text
+                maxFontSizeMultiplier={1.8}
+                style={[styles.label, destructive && { color: destructiveColor }]}
+              >
+                {label}
+              </Text>
             </Pressable>
           ))}
-        </View>
+        </ScrollView>
       </CompatBlurView>
     </View>
   );

@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { useTextFace } from '@/ui/text/useTextFace';
-import { Colors, Typography } from '@/ui/tokens';
+import { Colors, Spacing, Typography } from '@/ui/tokens';
 import { DANGER, PRESSED_HIGHLIGHT } from './settingsColors';
 
 interface ActionButtonProps {
@@ -31,7 +31,14 @@ export function ActionButton({ label, onPress, disabled = false, destructive = f
 }
 
 const styles = StyleSheet.create({
-  button: { width: '100%', height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 8 },
+  button: {
+    width: '100%',
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: Spacing.xs,
+    borderRadius: 8,
+  },
   plain: { backgroundColor: Colors.cardBackground },
   pressed: { backgroundColor: PRESSED_HIGHLIGHT },
   disabled: { opacity: 0.55 },

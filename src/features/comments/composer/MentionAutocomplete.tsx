@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   title: { paddingHorizontal: pageHorizontalPadding, paddingTop: Spacing.sm },
   list: { maxHeight: ROW_HEIGHT * ROWS_IN_VIEW },
   row: {
-    height: ROW_HEIGHT,
+    minHeight: ROW_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     gap: Spacing.md,

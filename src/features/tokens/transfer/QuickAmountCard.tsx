@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { selectedState } from '@/platform/screens/screenReader';
@@ -40,9 +40,7 @@ export function QuickAmountCard({ item, rescueLabel, selected, onPress }: QuickA
         pressed && styles.pressed,
       ]}
     >
-      <Text numberOfLines={1} style={[styles.amount, selected && styles.onDark]}>
-        {amount}
-      </Text>
+      <FittedText style={[styles.amount, selected && styles.onDark]}>{amount}</FittedText>
       {rescueLabel !== null && (
         <FittedText
           numberOfLines={rescueLabel.includes(' ') ? 2 : 1}
