@@ -30,7 +30,7 @@ export interface WebViewProps {
   onNavigate?: (url: string) => void;
   /** After every load, also one that failed. */
   onLoadEnd?: () => void;
-  /** The page couldn't be loaded, or the system has ended it twice. A server's error page counts as loaded. */
+  /** The page couldn't be loaded, or has ended twice within a minute. A server's error page counts as loaded. */
   onError?: () => void;
 }
 
