@@ -2,7 +2,7 @@ import type { Id, Time, UserId } from '../src/core/records/shared.ts';
 import { growingIds } from './ids.ts';
 import { DataClock } from './state/clock.ts';
 import { Collections } from './state/collections.ts';
-import { newTasks } from './state/tasks.ts';
+import { newTasks, renewDailyTasks } from './state/tasks.ts';
 import type { User } from './state/users.ts';
 
 /** The world of one server: who is there, what they wrote, and what time it is. Servers share nothing. */
@@ -17,6 +17,14 @@ export class State extends Collections {
     this.clock.reset();
     this.clearCollections();
     this.startedAt = this.now();
+    this.#awaitMidnight();
+  }
+
+  #awaitMidnight(): void {
+    this.clock.after(new Date(this.now()).setHours(24, 0, 0, 0) - this.now(), () => {
+      for (const { tasks } of this.users.values()) renewDailyTasks(tasks);
+      this.#awaitMidnight();
+    });
   }
 
   /** The data's time in milliseconds. */

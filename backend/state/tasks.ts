@@ -16,6 +16,13 @@ const template: readonly Pick<UserTask, 'type' | 'rewardTokens' | 'total'>[] = [
 export const newTasks = (): UserTask[] =>
   template.map((task) => ({ ...task, status: 'todo', visible: true, current: 0 }));
 
+/** At midnight the daily ones start anew, also those whose reward nobody has claimed. */
+export function renewDailyTasks(tasks: readonly UserTask[]): void {
+  for (const task of tasks) {
+    if (task.type.startsWith('daily_')) Object.assign(task, { status: 'todo', current: 0 });
+  }
+}
+
 /** The same list further on: what is named differs from a newcomer's. */
 export const tasksWith = (progress: Record<string, Partial<UserTask>>): UserTask[] =>
   newTasks().map((task) => ({ ...task, ...progress[task.type] }));

@@ -112,3 +112,22 @@ test('a deleted account leaves nothing behind', async () => {
   assert.equal((await ada.call(`GET users/${cleo.id}/profile`)).at('error.code'), 'NOT_FOUND');
   assert.equal((await ada.call('GET home/agents/1003')).at('error.code'), 'NOT_FOUND');
 });
+
+test('a new day starts the daily tasks anew, and no others', async () => {
+  const statuses = async () => {
+    const tasks = (await ben.call('GET users/me/tasks')).at('data');
+    assert.ok(Array.isArray(tasks));
+    return tasks.filter(({ status }) => status !== 'todo').map(({ type }) => type);
+  };
+  const before = await statuses();
+  await ben.call('POST users/me/tasks/daily_check_in/claim');
+  assert.ok((await statuses()).includes('daily_check_in'));
+  for (let day = 1; day <= 2; day++) {
+    server.controls.clock({ advanceSeconds: 86_400 });
+    assert.deepEqual(
+      await statuses(),
+      before.filter((type) => !type.startsWith('daily_')),
+    );
+    await ben.call('POST users/me/tasks/daily_check_in/claim');
+  }
+});

@@ -84,7 +84,7 @@ export interface Controls {
   }): void;
   /** Changes fields of a record, such as a "user", an "agent" or a "task". */
   set(change: { record: string; id: string; fields: Record<string, unknown> }): void;
-  /** Changes the backend's clock. Session tokens keep using the real time. */
+  /** Changes the backend's clock; a new day starts the daily tasks anew. Session tokens keep using the real time. */
   clock(now: Time | { advanceSeconds: number }): void;
   /** The requests received so far. */
   requests(match?: Match): {
