@@ -1,6 +1,7 @@
 import type { InboxUnreadSummary } from '@/core/records/inbox';
 import { messageOf } from '@/core/session/authDiagnostics';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
+import { onForeground } from '@/platform/app/onForeground';
 import { badge } from '@/platform/notifications/badge';
 import { logPush } from './pushReports';
 
@@ -35,9 +36,24 @@ export function startBadgeSync(): () => void {
     if (count !== null && count !== latest.count) void writeBadge(count, 'inbox unread summary changed');
   };
   show(useInboxUnreadSummaryStore.getState().summary);
-  return useInboxUnreadSummaryStore.subscribe(({ summary }, former) => {
+  const unsubscribe = useInboxUnreadSummaryStore.subscribe(({ summary }, former) => {
     if (summary !== former.summary) show(summary);
   });
+  const stopWatching = onForeground(() => void noticeOtherCount());
+  return () => {
+    unsubscribe();
+    stopWatching();
+  };
+}
+
+/**
+ * While the app was away, a push may have set the count of an iPhone's icon. The next summary corrects it. Android only
+ * tells what the app has written itself, and isn't written to again: a 0 there also clears all notifications.
+ */
+async function noticeOtherCount(): Promise<void> {
+  const written = latest;
+  await written.ended;
+  written.count = await badge.read().catch(() => written.count);
 }
 
 /** Tells whether the icon shows the count now. A launcher that can't tell its count is believed. */

@@ -12,7 +12,7 @@ import { startPushSession } from './pushSession';
 import { forgetRegisteredDevice, unregisterGuestDevice } from './registrationSync';
 
 let mockSignOutStep: SignOutStep;
-let mockEnterPhase: (phase: string) => void;
+const mockPhaseListeners = new Set<(phase: string) => void>();
 jest.mock('@/platform/notifications/push');
 jest.mock('@/platform/notifications/badge');
 jest.mock('@/platform/device/device', () => ({ device: {} }));
@@ -24,7 +24,10 @@ jest.mock('@/core/session/signOut', () => ({
 }));
 jest.mock('@/platform/app/appState', () => ({
   appState: {
-    subscribe: (listener: typeof mockEnterPhase) => ((mockEnterPhase = listener), () => undefined),
+    subscribe(listener: (phase: string) => void) {
+      mockPhaseListeners.add(listener);
+      return () => mockPhaseListeners.delete(listener);
+    },
   },
 }));
 
@@ -48,7 +51,7 @@ async function signIn(identity = 'ada') {
   await pass();
 }
 async function returnToForeground() {
-  mockEnterPhase('active');
+  for (const enter of [...mockPhaseListeners]) enter('active');
   await pass();
 }
 
@@ -195,4 +198,22 @@ it('writes a count once, unless the icon did not take it', async () => {
     await pass();
   }
   expect(jest.mocked(badge.set).mock.calls).toEqual([[12], [12], [0]]);
+});
+
+it('corrects a count that a push has set while the app was away', async () => {
+  await signIn();
+  showUnread(-2);
+  await pass();
+  jest.mocked(badge.set).mockClear();
+  icon = 3;
+  await returnToForeground();
+  showUnread(-2);
+  await pass();
+  expect(icon).toBe(0);
+
+  // A needless 0 would take the notifications from an Android phone.
+  await returnToForeground();
+  showUnread(-2);
+  await pass();
+  expect(badge.set).toHaveBeenCalledTimes(1);
 });
