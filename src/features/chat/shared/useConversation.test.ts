@@ -1,16 +1,19 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AccessibilityInfo } from 'react-native';
+import { markHomeAgentConversationRead } from '@/core/api/home';
 import { ApiException, explainedFailure } from '@/core/api/request/errors';
 import { pickMaterial, type PickedMaterialFile } from '@/core/api/upload/material';
 import type { ChatMessage, ChatVoiceData, SendMessageResult } from '@/core/records/chat';
 import type { Page } from '@/core/records/shared';
 import { signInAs } from '@/core/session/testSession';
+import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { appState } from '@/platform/app/appState';
 import { idsOf, testMessage } from '../conversation/testMessages';
 import { useConversation, type MessageChannel } from './useConversation';
 
 jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
+jest.mock('@/core/api/home', () => ({ markHomeAgentConversationRead: jest.fn() }));
 jest.mock('@/core/api/upload/material', () => ({
   ...jest.requireActual('@/core/api/upload/material'),
   pickMaterial: jest.fn(),
@@ -25,6 +28,7 @@ function heldBack<Answer, Args extends unknown[] = []>() {
       () => new Promise((resolve, reject) => void waiting.push({ resolve, reject })),
     ),
     answer: (answer: Answer) => act(async () => waiting.shift()?.resolve(answer)),
+    answerLast: (answer: Answer) => act(async () => waiting.pop()?.resolve(answer)),
     fail: (error: Error = explainedFailure('Lost.')) => act(async () => waiting.shift()?.reject(error)),
   };
 }
@@ -71,10 +75,12 @@ async function open(agentId = String((lastAgent += 1))) {
         chat().failedMessageIds.has(id) ? 'red' : id.startsWith('msg-') ? 'sending' : id,
       )
       .join(' ');
+  const read = () => act(async () => void result.current.markRead(stored('1')));
   const pick = () => act(async () => void result.current.pickAndSendMaterial('file'));
   return {
     pick,
     hear: (message: ChatMessage) => act(async () => result.current.receive(message)),
+    read,
     pages,
     posts,
     uploads,
@@ -448,3 +454,14 @@ test.each([
     expect(chat().quotedMessage !== null).toBe(left !== '');
   },
 );
+
+test('a late answer from one chat does not bring back what was read in the next', async () => {
+  const marks = heldBack<unknown>();
+  jest.mocked(markHomeAgentConversationRead as jest.Mock).mockImplementation(marks.ask);
+  const [first, next] = [await open(), await open()];
+  await first.read();
+  await next.read();
+  await marks.answerLast({ unreadSummary: { total: 3 } });
+  await marks.answer({ unreadSummary: { total: 5 } });
+  expect(useInboxUnreadSummaryStore.getState().summary?.total).toBe(3);
+});

@@ -7,9 +7,10 @@ import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { ChatMessage } from '@/core/records/chat';
 import type { Id, Page } from '@/core/records/shared';
+import { guardedSave } from '@/core/session/guard';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
-import { setInboxUnreadSummary } from '@/core/stores/inboxUnreadSummaryStore';
+import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
 import { appState } from '@/platform/app/appState';
@@ -142,8 +143,10 @@ export function useConversation({
   };
 
   const markRead = async (until: ChatMessage) => {
-    const answer = await markHomeAgentConversationRead(agentId, until.id).catch(() => null);
-    if (answer?.unreadSummary) setInboxUnreadSummary(answer.unreadSummary);
+    const answer = await guardedSave(() => markHomeAgentConversationRead(agentId, until.id), {
+      into: useInboxUnreadSummaryStore,
+      write: (read) => read?.unreadSummary && setInboxUnreadSummary(read.unreadSummary),
+    }).catch(() => null);
     if (!answer?.conversationEntryId) return false;
     changeTimeline((timeline) => markReadUntil(timeline, until));
     return true;
