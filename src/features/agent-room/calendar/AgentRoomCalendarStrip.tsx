@@ -25,7 +25,13 @@ export function AgentRoomCalendarStrip({
   const { t } = useTranslation('agent');
   const { formatMonth } = useFormats();
   const face = useTextFace();
-  const [week, setWeek] = useState(() => weekOf(calendar.todayKey));
+  const thisWeek = weekOf(calendar.todayKey);
+  const [week, setWeek] = useState(thisWeek);
+  const [knownWeek, setKnownWeek] = useState(thisWeek);
+  if (thisWeek !== knownWeek) {
+    setKnownWeek(thisWeek);
+    if (week === knownWeek) setWeek(thisWeek);
+  }
   /** Null while the week strip shows. */
   const [gridMonth, setGridMonth] = useState<string | null>(null);
 
