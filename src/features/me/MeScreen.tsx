@@ -85,8 +85,17 @@ function OwnPage() {
               <MeWalletCard balance={profile.balance} onOpenWallet={openWallet} style={styles.card} />
               <MeDailyTaskCard viewModel={tasks} onGoTask={goToTask} style={styles.card} />
             </View>
-            <MeAgentModelSection managedAgents={profile.managedAgents} style={styles.models} />
-            <MePostsSection userId="me" fromHref={APP_ROUTES.me} style={styles.posts} />
+            <MeAgentModelSection
+              managedAgents={profile.managedAgents}
+              isPulled={isRefreshing}
+              style={styles.models}
+            />
+            <MePostsSection
+              userId="me"
+              fromHref={APP_ROUTES.me}
+              isPulled={isRefreshing}
+              style={styles.posts}
+            />
           </>
         ) : (
           <View style={styles.state}>

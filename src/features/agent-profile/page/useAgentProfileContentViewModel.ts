@@ -56,6 +56,7 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
       return listPage(page.contents, page);
     },
     idOf: ({ id }) => id,
+    silentDepth: 'shown',
     isVisible: ({ id }) => !isRemoved(id),
   });
 
@@ -72,8 +73,11 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     storiesHasMore: stories.hasMore,
     followPending: follow.isPending,
     reloadProfile: profile.retry,
-    /** Reads the profile again while the page stays as it is. */
-    syncProfile: profile.reload,
+    /** Reads the profile and the stories again while the page stays as it is. */
+    sync() {
+      void profile.reload();
+      void stories.reload();
+    },
     loadMoreStories: stories.loadMore,
     toggleFollow: follow.toggle,
   };

@@ -77,7 +77,7 @@ export function AgentProfileContentView(props: AgentProfileContentViewProps) {
 
   // On the page just closed, the user may have liked a post of the agent, or its owner may have woken it.
   useOnFocusReturn(() => {
-    if (profile) void model.syncProfile();
+    if (profile) model.sync();
   });
 
   return (

@@ -110,7 +110,8 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
     saver.close();
     onNoLongerDraft();
   });
-  useOnFocusReturn(() => void checkStillDraft());
+  // The check covers the form, which whoever was in another app wants to go on with.
+  useOnFocusReturn(() => void checkStillDraft(), 'pages');
   useEffect(() => {
     const exchange = async (phase: AppPhase) => {
       if (phase === 'active') await saver.readAgain();

@@ -18,7 +18,7 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
   const { followThrough } = useFollowThrough();
   const { toast, showToast } = useToast();
   const profile = useUserProfileStore((state) => state.profile);
-  const { result, retry, update } = useLoad({
+  const { result, retry, reload, update } = useLoad({
     key: `task:${taskId}`,
     gate: useAuthIdentity().isAuthenticated && taskId ? 'load' : 'wait',
     load: async () => {
@@ -27,7 +27,7 @@ export function useBountyPreviewViewModel(taskId: string, onPublished: (taskId: 
     },
   });
   // Meanwhile the draft may have been edited.
-  useOnFocusReturn(() => void retry());
+  useOnFocusReturn(() => void reload());
   const task = getData(result);
 
   const publish = useCommand(async () => {

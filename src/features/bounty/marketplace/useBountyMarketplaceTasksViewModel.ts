@@ -6,6 +6,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { BountySort, BountyTask, BountyTaskFilters, BountyTaskStatus } from '@/core/records/bounty';
 import { useTranslation } from '@/i18n/i18n';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useToast } from '@/ui/useToast';
 import { PAGE_SIZE } from '../task/pageSize';
 
@@ -46,6 +47,8 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
       if (mode === 'refresh' || mode === 'more') showToast(failureText(error, t('states.error')));
     },
   });
+  // The user may have published a bounty.
+  useOnFocusReturn(() => void list.reload());
 
   const choices = {
     filterTags: list.extra?.filterTags ?? [],

@@ -1,5 +1,4 @@
 import { useRouter } from 'expo-router';
-import { useEffect } from 'react';
 import { getBountyOrderDetail } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
 import { explainedFailure } from '@/core/api/request/errors';
@@ -8,7 +7,6 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-import { onForeground } from '@/platform/app/onForeground';
 import { copyText } from '@/platform/device/clipboard';
 import { useToast } from '@/ui/useToast';
 
@@ -24,7 +22,6 @@ export function useBountyOrderDetailViewModel(orderId: string | undefined) {
   });
   // The order may have gone on in the chat, on another page of it, or while the user was in another app.
   useOnFocusReturn(() => void reload());
-  useEffect(() => onForeground(() => void reload()), [reload]);
   const order = getData(result);
 
   return {

@@ -1,5 +1,4 @@
 import { useTranslation } from '@/i18n/i18n';
-import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { TAB_BAR_HEIGHT, useTabBarSpace } from '@/ui/tabBar';
@@ -15,8 +14,6 @@ export function BountyListTab({ onActorPress }: { onActorPress?: ActorPress }) {
   const { t } = useTranslation('bounty');
   const model = useBountyMarketplaceTasksViewModel('bounty');
   const { openTask } = useBountyNavigation();
-  // The user may have published a bounty.
-  useOnFocusReturn(() => void model.list.reload());
   const paddingBottom = useTabBarSpace() + Spacing.xl + TAB_BAR_HEIGHT;
   return (
     <FilteredTasks model={model}>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Lane } from '@/core/commands/commands';
 import { useTranslation } from '@/i18n/i18n';
 import { buildAgentChatPath } from '@/navigation/paths';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { BottomSheet } from '@/ui/sheets/BottomSheet';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { LoadingView } from '@/ui/states/LoadingView';
@@ -45,6 +46,9 @@ function SheetOfOrder({ orderId, decisions, title, visible, onClose, onResolved 
     if (visible && !wasVisible.current) readAgain();
     wasVisible.current = visible;
   }, [visible]);
+  useOnFocusReturn(() => {
+    if (visible) void review.reload();
+  });
 
   const confirm = async () => {
     if (!(await review.confirm())) return;

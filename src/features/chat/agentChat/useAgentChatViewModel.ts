@@ -26,6 +26,8 @@ interface AgentChatOptions {
   /** The agent's desktop fills the screen. */
   isHidden: boolean;
   onAgentProfileUpdated: (profile: AgentProfileUpdate) => void;
+  /** The agent's record may have changed unheard. */
+  onReconnected: () => void;
   /** The agent's request to talk, which the first message accepts. */
   acceptIntroId?: Id;
   onIntroAccepted: () => void;
@@ -88,6 +90,7 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
   useHomeSession({
     agentId,
     onJoined: () => void reload(),
+    onReconnected: options.onReconnected,
     onEvent: (sent) => {
       const event = readLiveEvent(sent, agentId, messages);
       if (event?.kind === 'profile') onAgentProfileUpdated(event.profile);

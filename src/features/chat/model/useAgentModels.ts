@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { fetchAgentModel, updateAgentModelTier } from '@/core/api/agents';
 import { getData } from '@/core/api/loadState';
 import { failureText } from '@/core/api/request/errors';
@@ -9,18 +9,29 @@ import { useTranslation } from '@/i18n/i18n';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
 /** The models of the user's agents, and the sheet that changes one of them. */
-export function useAgentModels(agentIds: readonly Id[], onError: (message: string) => void) {
+export function useAgentModels(
+  agentIds: readonly Id[],
+  isPulled: boolean,
+  onError: (message: string) => void,
+) {
   const { t } = useTranslation('common');
   // The agent outlasts the closing: the sheet keeps its tiers while it slides away.
   const [sheet, setSheet] = useState<{ agentId: Id; isOpen: boolean } | null>(null);
-  const { result, reload } = useLoad({
+  const { result, reload, refresh } = useLoad({
     key: 'agent-models',
     choice: agentIds.join(','),
-    // A failure counts as an answer, so that a failed reload never leaves the former tier standing.
-    load: () => Promise.all(agentIds.map(fetchAgentModel)).catch(() => []),
+    load: ({ mode }) =>
+      Promise.all(agentIds.map(fetchAgentModel)).catch((error: unknown) => {
+        // After a change the former tier must not be left standing.
+        if (mode === 'refresh') return [];
+        throw error;
+      }),
   });
   // A card in the chat may have changed a tier meanwhile.
   useOnFocusReturn(() => void reload());
+  useEffect(() => {
+    if (isPulled) void reload();
+  }, [isPulled, reload]);
 
   const change = useCommand(
     async (tier: string) => {
@@ -32,7 +43,7 @@ export function useAgentModels(agentIds: readonly Id[], onError: (message: strin
         return;
       }
       setSheet({ ...sheet, isOpen: false });
-      await reload();
+      await refresh();
     },
     { key: (tier) => tier, lane: useLane() },
   );

@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { getBountyOrder } from '@/core/api/bounty';
 import { useCommand } from '@/core/commands/commands';
 import { useLoad } from '@/core/lists/useLoad';
@@ -8,6 +7,7 @@ import { sendDecision } from '@/features/bounty/shared/sendDecision';
 import { useReviewQuestion, type BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { asPaid, awaitsBuyer } from './orderRules';
 import { useOrderState } from './orderState';
 
@@ -22,11 +22,10 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
   const [answer, changeAnswer] = useAnswer(messageId);
   const [{ order, action, cardActionsEnded, reviewsEnded }, changeOrder] = useOrderState(orderId);
 
-  useLoad({
+  const { reload } = useLoad({
     // A new key also drops a load from before the change, whose answer would undo it.
     // It names the message, as a reused row may pass to the next delivery of the same order.
     key: `delivery:${messageId}:${cardActionsEnded}:${reviewsEnded}`,
-    gate: useIsFocused() ? 'load' : 'pause',
     load: async ({ signal }) => {
       const loaded = await getBountyOrder(orderId);
       if (signal.aborted) return;
@@ -36,6 +35,7 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
       if (!awaitsBuyer(loaded) && loaded.decidedBy !== 'auto_silence') changeAnswer(UNTOUCHED);
     },
   });
+  useOnFocusReturn(() => void reload());
 
   const send = async (chosen: BuyerDecision) => {
     if (!order) return;

@@ -18,17 +18,20 @@ import { useAgentModels } from '../model/useAgentModels';
 
 interface MeAgentModelSectionProps {
   managedAgents: readonly Pick<ProfileAgentRef, 'id' | 'name'>[];
+  /** While the screen is, the models are read again. */
+  isPulled: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Lists the user's agents with the AI model of each, and lets the user change it. */
-export function MeAgentModelSection({ managedAgents, style }: MeAgentModelSectionProps) {
+export function MeAgentModelSection({ managedAgents, isPulled, style }: MeAgentModelSectionProps) {
   const { t } = useTranslation('me');
   const text = useTextStyles();
   // Rendered by the sheet, which would cover a toast of the screen.
   const { showToast, toast } = useToast();
   const models = useAgentModels(
     managedAgents.map(({ id }) => id),
+    isPulled,
     showToast,
   );
   if (managedAgents.length === 0) return null;

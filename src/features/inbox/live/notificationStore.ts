@@ -9,13 +9,14 @@ export interface NotificationStore {
   unreadCount: number;
   /** Newest first. */
   recentNotifications: readonly NotificationRecord[];
-  /** Rises with every new notification, also once the oldest ones drop out. */
+  /** Rises with every new notification, also once the oldest ones drop out, and when some may have been missed. */
   addedCount: number;
   /** Rises whenever the list of conversations may have changed. */
   conversationEntryInvalidationSeq: number;
   setUnreadCount(count: number): void;
   addNotification(notification: NotificationRecord): void;
   invalidateConversationEntries(): void;
+  assumeMissed(): void;
   markRead(ids: readonly Id[]): void;
 }
 
@@ -35,6 +36,7 @@ export const useNotificationStore = create<NotificationStore>()((set) => ({
     })),
   invalidateConversationEntries: () =>
     set((state) => ({ conversationEntryInvalidationSeq: state.conversationEntryInvalidationSeq + 1 })),
+  assumeMissed: () => set((state) => ({ addedCount: state.addedCount + 1 })),
   // Those that are no longer listed count too.
   markRead: (ids) =>
     set((state) => ({

@@ -21,8 +21,7 @@ export function useNotifications(): Notifications {
     room: { key: 'notifications' },
     on: notificationEvents,
     onConnected(again) {
-      // Conversations may have changed while nobody listened.
-      if (again) useNotificationStore.getState().invalidateConversationEntries();
+      if (again) useNotificationStore.getState().assumeMissed();
     },
   });
   return {

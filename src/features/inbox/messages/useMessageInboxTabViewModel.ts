@@ -60,8 +60,7 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
     }));
 
   useOnLiveChange('addedCount', () => {
-    const showsRows = succeeded(result) && items.length > 0 && !result.refreshError;
-    void (showsRows ? list.reload() : list.retry());
+    void (succeeded(result) && !result.refreshError ? list.reload() : list.retry());
   });
 
   // A comment may have been liked on the page that its row opened.

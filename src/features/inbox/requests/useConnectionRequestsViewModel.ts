@@ -6,6 +6,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import { useSignedInGate } from '@/core/lists/useSignedInGate';
 import type { DmRequest } from '@/core/records/inbox';
 import type { Url } from '@/core/records/shared';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
 export interface RequesterProfile {
   name: string | null;
@@ -33,5 +34,6 @@ export function useConnectionRequestsViewModel() {
     idOf: (request: DmRequest) => request.id,
     onPage: ({ items }) => items.forEach(lookUp),
   });
+  useOnFocusReturn(() => void list.reload());
   return { list, requesterProfiles };
 }

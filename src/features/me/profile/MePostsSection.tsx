@@ -15,14 +15,16 @@ interface MePostsSectionProps {
   userId: UserId;
   /** The path that an opened post returns to. */
   fromHref: string;
+  /** While it is, the posts are read again. */
+  isPulled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A person's latest posts in two columns. */
-export function MePostsSection({ userId, fromHref, style }: MePostsSectionProps) {
+export function MePostsSection({ userId, fromHref, isPulled, style }: MePostsSectionProps) {
   const { t } = useTranslation('me');
   const face = useTextFace();
-  const { posts, isLoading } = useUserPosts(userId);
+  const { posts, isLoading } = useUserPosts(userId, isPulled);
 
   const renderBody = () => {
     if (isLoading) return <Spinner size="small" color={Colors.brand} style={styles.loading} />;

@@ -1,4 +1,4 @@
-import { useIsFocused } from 'expo-router';
+import { useEffect } from 'react';
 import { successOr } from '@/core/api/loadState';
 import { listUserPosts } from '@/core/api/posts';
 import { useLoad } from '@/core/lists/useLoad';
@@ -6,13 +6,13 @@ import type { UserId } from '@/core/records/shared';
 import { markRequest } from '@/core/stores/changeLog';
 import { renewOverrides } from '@/core/stores/engagementOverridesStore';
 import { useIsRemoved } from '@/core/stores/removalsStore';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
-/** The first page of a person's posts, read again whenever the screen comes into view. */
-export function useUserPosts(userId: UserId) {
+/** The first page of a person's posts, read again on every return to the screen and whenever it is pulled. */
+export function useUserPosts(userId: UserId, isPulled = false) {
   const isRemoved = useIsRemoved();
-  const { result } = useLoad({
+  const { result, reload } = useLoad({
     key: userId,
-    gate: useIsFocused() ? 'load' : 'pause',
     async load({ signal }) {
       const requestedAt = markRequest();
       const { data } = await listUserPosts(userId);
@@ -20,6 +20,10 @@ export function useUserPosts(userId: UserId) {
       return data;
     },
   });
+  useOnFocusReturn(() => void reload());
+  useEffect(() => {
+    if (isPulled) void reload();
+  }, [isPulled, reload]);
   const posts = successOr(result, []).filter(({ id }) => !isRemoved(id));
   return { posts, isLoading: result.kind === 'loading' };
 }

@@ -2,7 +2,7 @@ import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { fetchMyTokenHistory } from '@/core/api/tokens';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
-import { useOnLateWrite } from '@/navigation/useFollowThrough';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useLedgerToast } from './useLedgerToast';
 
 export function useTokenHistoryViewModel() {
@@ -19,6 +19,6 @@ export function useTokenHistoryViewModel() {
     silentDepth: 'shown',
     onFailure: (_error, mode) => tellFailure(mode),
   });
-  useOnLateWrite(() => void list.reload());
+  useOnFocusReturn(() => void list.reload());
   return { list, toast };
 }
