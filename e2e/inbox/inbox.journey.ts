@@ -228,6 +228,14 @@ test('without a connection lists stay, and conversations catch up afterwards', a
   await expect(conversation(page, 'Dormouse')).toBeInViewport({ timeout: 15_000 });
 });
 
+test('what came while the connection was cut is listed once it is back', async ({ app, backend, page }) => {
+  await app.open('/message');
+  await expect(row(page, /柯米/)).toBeVisible();
+  await backend.control('disconnect', { namespace: 'notifications', refuseForMs: 1000 });
+  await backend.control('act', { do: 'notify', item: { body: 'Tick, tock' } });
+  await expect(row(page, /Tick, tock/)).toBeVisible();
+});
+
 test('the own scope takes over when the selected agent has gone', async ({ app, backend, page }) => {
   await app.open('/message');
   await page.getByTestId('message-inbox-tab-1002').click();

@@ -313,12 +313,16 @@ it('starts anew, once the phone is online again, if its first page failed for wa
   retryOfflineLists();
   expect([cutOff, broken, closed].map(({ asked }) => asked().length)).toEqual([2, 1, 1]);
 
-  // Later failures leave rows on the screen.
+  // Later failures leave rows on the screen, which may be those of yesterday only after a silent reload.
   await cutOff.answer('ab');
   void cutOff.loader.refresh();
   await cutOff.fail(0);
   retryOfflineLists();
   expect(cutOff.asked()).toEqual(['initial', 'initial', 'refresh']);
+  void cutOff.loader.reload();
+  await cutOff.fail(0);
+  retryOfflineLists();
+  expect(cutOff.asked().slice(3)).toEqual(['silent', 'silent']);
 });
 
 describe('changes made while a page loads', () => {

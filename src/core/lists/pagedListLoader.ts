@@ -66,7 +66,10 @@ type Waiting = Partial<Record<'silent' | 'more', Promise<void>>>;
 
 const openLists = new Set<{ retryIfOffline(): void }>();
 
-/** For when the phone is online again: starts the lists anew that have nothing to show for want of a connection. */
+/**
+ * For when the phone is online again: starts the lists anew that have nothing to show for want of a connection, and
+ * reloads those whose last silent reload has failed for it, as on a return to the app in the morning.
+ */
 export const retryOfflineLists = (): void => openLists.forEach((list) => list.retryIfOffline());
 
 /**
@@ -81,6 +84,7 @@ export class PagedListLoader<T, X> {
   readonly #listeners = new Set<() => void>();
   #gate: Gate = 'wait';
   #run: Run<T, X> | null = null;
+  #latestMode: LoadMode = 'initial';
   #waiting: Waiting = {};
 
   /** `session` identifies the signed-in user. It changes at once, the key only with the next render. */
@@ -127,7 +131,10 @@ export class PagedListLoader<T, X> {
   };
 
   retryIfOffline(): void {
-    if (!this.#state.isLoaded && isConnectionFailure(this.#state.failure)) void this.retry();
+    const { isLoaded, failure } = this.#state;
+    if (!isConnectionFailure(failure)) return;
+    if (!isLoaded) void this.retry();
+    else if (this.#latestMode === 'silent') void this.reload();
   }
 
   readonly refresh = async (): Promise<void> => {
@@ -201,6 +208,7 @@ export class PagedListLoader<T, X> {
       ended: Promise.resolve(),
     };
     this.#run = run;
+    this.#latestMode = mode;
     this.#set({ running: mode, failure: null });
     run.ended = this.#fetch(run).then(
       () => this.#finish(run, null),

@@ -44,3 +44,22 @@ test('a grid lacks only what its viewer has blocked, and never a post of their o
   });
   expect(result.current.shown).toEqual(['hidden', 'own', 'blocked', 'late']);
 });
+
+test('a pull reads the posts again, and keeps them if it fails', async () => {
+  const answer = { data: [postBy('own', 'ada')], nextCursor: null, hasMore: false };
+  jest.mocked(listUserPosts).mockRejectedValueOnce(new Error('Lost.')).mockResolvedValueOnce(answer);
+  await act(async () => signInAs('ada'));
+  const { result, rerender } = await renderHook((isPulled: boolean) => useUserPosts('me', isPulled), {
+    initialProps: false,
+  });
+  const pull = async () => {
+    await rerender(true);
+    await rerender(false);
+  };
+  expect(result.current.posts).toHaveLength(0);
+  await pull();
+  expect(result.current.posts).toHaveLength(1);
+  jest.mocked(listUserPosts).mockRejectedValueOnce(new Error('Lost.'));
+  await pull();
+  expect(result.current).toMatchObject({ isLoading: false, posts: [{ id: 'own' }] });
+});
