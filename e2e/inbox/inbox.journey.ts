@@ -230,7 +230,7 @@ test('without a connection lists stay, and conversations catch up afterwards', a
 
 test('what came while the connection was cut is listed once it is back', async ({ app, backend, page }) => {
   await app.open('/message');
-  await expect(row(page, /柯米/)).toBeVisible();
+  await expect(row(page, /柯米/).first()).toBeVisible();
   await backend.control('disconnect', { namespace: 'notifications', refuseForMs: 1000 });
   await backend.control('act', { do: 'notify', item: { body: 'Tick, tock' } });
   await expect(row(page, /Tick, tock/)).toBeVisible();
