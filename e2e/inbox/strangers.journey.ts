@@ -118,10 +118,14 @@ test('the chat with an agent that is gone can be deleted, and its request declin
 }) => {
   app.expectErrors(/404|500/);
   await app.signIn('ada');
-  for (const id of ['1101', '1018'])
-    await backend.control('next', { path: `home/agents/${id}`, status: 404, times: 0 });
+  const path = 'home/agents/1101';
+  for (const agent of [path, 'home/agents/1018'])
+    await backend.control('next', { path: agent, status: 404, code: 'NOT_FOUND', times: 0 });
+  // The first answer is a gateway's, which knows nothing of agents.
+  await backend.control('next', { path, raw: { status: 404, body: '<h1>Not found</h1>' } });
   await app.open('/inbox');
   await button(page, 'Tremolo').click();
+  await button(page, 'Retry').click();
   await expect(page.getByText('Agent not found')).toBeVisible();
   await backend.control('next', { path: 'home/conversations/1101/archive', status: 500 });
   await button(page, 'Delete chat').click();

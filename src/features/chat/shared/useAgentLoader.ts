@@ -33,7 +33,7 @@ export function useAgentLoader(key: string, fetchAgent: () => Promise<HomeAgent 
     isAuthenticated,
     loading: !initialized || (isAuthenticated && result.kind === 'loading'),
     error: result.kind === 'error' ? t(failureKeyOf(result.error)) : null,
-    isGone: result.kind === 'error' && result.error.statusCode === 404,
+    isGone: result.kind === 'error' && result.error.errorCode === ErrorCode.NOT_FOUND,
     retry,
     updateAgent: (next: HomeAgent) => {
       rememberAgent(next);
