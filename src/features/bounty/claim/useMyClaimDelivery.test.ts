@@ -25,7 +25,7 @@ beforeEach(() => {
   jest.mocked(fetchBountyClaimEvidence).mockResolvedValue([]);
 });
 
-test('a note outlasts its page and its claim until it is handed in, and none is left for the next delivery', async () => {
+test('a note outlasts its page and its claim, and is there to be changed when it is sent back', async () => {
   jest.mocked(submitBountyClaim).mockRejectedValueOnce(connectionFailure('cut')).mockResolvedValue(undefined);
   const onChanged = jest.fn(async () => undefined);
   const open = (shown = claim) => renderHook(() => useMyClaimDelivery('1', shown, onChanged));
@@ -40,8 +40,9 @@ test('a note outlasts its page and its claim until it is handed in, and none is 
   const { result } = await open();
   expect([result.current.note, onChanged.mock.calls]).toEqual(['One basil, worried.', []]);
   await act(() => result.current.submit());
-  expect(result.current.note).toBe('');
   expect(onChanged).toHaveBeenCalledWith({ ...claim, status: 'submitted' });
+  const sentBack = await open({ ...claim, lastRejectReason: 'Too short' });
+  expect(sentBack.result.current.note).toBe('One basil, worried.');
 });
 
 test.each(['submitted', 'abandoned'] as const)(
@@ -54,9 +55,8 @@ test.each(['submitted', 'abandoned'] as const)(
     const { result } = await renderHook(() => useMyClaimDelivery('1', { ...claim, id: status }, onChanged));
     await act(async () => result.current.setNote('One basil, worried.'));
     await act(() => result.current.submit());
-    const { submitError, note } = result.current;
-    expect([submitError === null, note, onChanged.mock.calls]).toEqual(
-      status === 'submitted' ? [true, '', [[found]]] : [false, 'One basil, worried.', []],
+    expect([result.current.submitError === null, onChanged.mock.calls]).toEqual(
+      status === 'submitted' ? [true, [[found]]] : [false, []],
     );
   },
 );

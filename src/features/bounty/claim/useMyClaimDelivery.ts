@@ -16,7 +16,10 @@ import { useEvidence } from './useEvidence';
 /** Shows the claim as it is now, if that is known, and reads the task again. */
 export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
 
-/** By task, as the words outlast their page and a claim that has run out of time. */
+/**
+ * By task, as the words outlast their page and a claim that has run out of time. They also stay once they are handed in:
+ * nothing else shows them, and work that is sent back needs them again.
+ */
 const useNote = createKeptState({ note: '' });
 
 /** By claim, the note that was sent last: the server may have taken it, though its answer was lost. */
@@ -80,8 +83,6 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
     try {
       const submission = handIn(taskId, claim, completionNote);
       const answer = await followThrough(submission, t('detail.myClaim.submitFailed'));
-      // It may have taken an earlier one, and another page may have made this one longer.
-      changeNote((held) => (held.note.trim() === sentNotes.get(claim.id) ? { note: '' } : held));
       await onChanged(answer ?? { ...claim, status: 'submitted' });
     } catch (error) {
       if (isRefusal(error)) sentNotes.delete(claim.id);
