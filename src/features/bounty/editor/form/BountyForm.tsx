@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useFormats } from '@/core/format/useFormats';
 import { useTranslation } from '@/i18n/i18n';
 import { deviceLocale } from '@/platform/device/deviceLocale';
 import { AuthTextField } from '@/ui/forms/AuthTextField';
@@ -26,6 +27,7 @@ interface BountyFormProps {
 
 export function BountyForm({ editor, context: { balance, categories }, children }: BountyFormProps) {
   const { t } = useTranslation('bounty');
+  const { formatNumber } = useFormats();
   const text = useTextStyles();
   const { fields, change, submitting } = editor;
   const isTooDear = isOverBalance(fields, balance);
@@ -57,7 +59,9 @@ export function BountyForm({ editor, context: { balance, categories }, children 
         </FieldGroup>
         <FieldGroup
           label={t('create.fields.reward')}
-          aside={balance === null ? undefined : t('create.fields.balance', { balance })}
+          aside={
+            balance === null ? undefined : t('create.fields.balance', { balance: formatNumber(balance) })
+          }
         >
           <View style={styles.rewardFrame}>
             <TextBox
