@@ -56,7 +56,7 @@ export function BountyMyClaimSection({
         evidenceRequired={evidenceRequired}
         canUpload={delivery.canUpload}
       />
-      {delivery.canSubmit || delivery.submitError ? (
+      {delivery.showsNote ? (
         <View style={look.card}>
           <Text role="heading" style={text.title}>
             {t('detail.myClaim.submitTitle')}

@@ -34,6 +34,8 @@ test('a note outlasts its page and its claim, and is there to be changed when it
   await act(async () => left.result.current.setNote('One basil, worried.'));
   await act(() => left.result.current.submit());
   await left.unmount();
+  const hasRunOut = await open({ ...claim, status: 'abandoned' });
+  expect(hasRunOut.result.current).toMatchObject({ showsNote: true, canSubmit: false });
   const acceptedAgain = await open({ ...claim, id: '9' });
   expect(acceptedAgain.result.current.note).toBe('One basil, worried.');
 
@@ -41,6 +43,7 @@ test('a note outlasts its page and its claim, and is there to be changed when it
   expect([result.current.note, onChanged.mock.calls]).toEqual(['One basil, worried.', []]);
   await act(() => result.current.submit());
   expect(onChanged).toHaveBeenCalledWith({ ...claim, status: 'submitted' });
+  expect((await open({ ...claim, status: 'submitted' })).result.current.showsNote).toBe(false);
   const sentBack = await open({ ...claim, lastRejectReason: 'Too short' });
   expect(sentBack.result.current.note).toBe('One basil, worried.');
 });

@@ -93,15 +93,19 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
     }
   });
 
+  // A note that the claim doesn't take any more stays with its failure, unless it is the one that was taken.
+  const submitError = failure && (canSubmit || (note && !failure.mayBeTaken)) ? failure.text : null;
+
   return {
     evidence,
     canUpload: claim.status === 'in_progress' || claim.status === 'submitted',
     canSubmit,
     note,
     setNote: (typed: string) => changeNote({ note: typed }),
+    /** Also when the claim has run out of time over it, perhaps with no slot left to accept the task again. */
+    showsNote: canSubmit || submitError !== null || (claim.status === 'abandoned' && note !== ''),
     submitting: submit.running.size > 0,
-    // A note that the claim doesn't take any more stays with its failure, unless it is the one that was taken.
-    submitError: failure && (canSubmit || (note && !failure.mayBeTaken)) ? failure.text : null,
+    submitError,
     submit,
   };
 }
