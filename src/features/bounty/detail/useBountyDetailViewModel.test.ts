@@ -100,3 +100,14 @@ test('a claim that was handed in shows so although the task can not be read agai
   expect(getData(result.current.result)?.viewer?.myClaim?.status).toBe('submitted');
   expect(result.current.toast).toBeNull();
 });
+
+test('a bounty that is gone when its page is read again says so, and what stands there stays', async () => {
+  jest.mocked(getBountyTask).mockResolvedValue(taskWith({ taskType: 'bounty' }));
+  const { result } = await renderHook(() =>
+    useBountyDetailViewModel('4', { onServiceOrderActive: jest.fn() }),
+  );
+  jest.mocked(getBountyTask).mockRejectedValue(new ApiException(404, 'NOT_FOUND', ''));
+  await act(() => result.current.reload());
+  expect(result.current.toast).toMatchObject({ props: { message: 'This bounty is unavailable.' } });
+  expect(getData(result.current.result)).not.toBeNull();
+});
