@@ -62,7 +62,7 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
     load: () => getBountyTask(request),
     onFailure: (error, mode) => {
       // Whoever works on a bounty that is gone has to know it before the work is done.
-      if (mode === 'silent' && error.statusCode === 404) showToast(t('detail.notFound'));
+      if (mode === 'silent' && error.errorCode === ErrorCode.NOT_FOUND) showToast(t('detail.notFound'));
       if (mode === 'refresh') showToast(failureText(error, t('common:states.error')));
     },
   });
