@@ -9,6 +9,7 @@ import { signInAs } from '@/core/session/testSession';
 import { useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { appState } from '@/platform/app/appState';
+import { microphone } from '@/platform/media/recording/microphone';
 import { idsOf, testMessage } from '../conversation/testMessages';
 import { useConversation, type MessageChannel } from './useConversation';
 
@@ -423,8 +424,11 @@ test('an answer is read aloud once, while its chat is in front', async () => {
   await hear(said('3', { body: 'Good morning.' }));
   await hear(said('3', { body: 'Good morning.' }));
   await hear(said('4', { messageType: 'token_transfer', body: null }));
+  const recording = jest.spyOn(microphone, 'isRecording').mockReturnValue(true);
+  await hear(said('5', { body: 'Go on.' }));
+  recording.mockRestore();
   jest.spyOn(appState, 'current').mockReturnValue('background');
-  await hear(said('5', { body: 'Are you there?' }));
+  await hear(said('6', { body: 'Are you there?' }));
   expect(announce.mock.calls.map(([text]) => text)).toEqual(['Good morning.', 'New notification']);
 });
 

@@ -14,6 +14,7 @@ import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores
 import { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
 import { appState } from '@/platform/app/appState';
+import { microphone } from '@/platform/media/recording/microphone';
 import { announce } from '@/platform/screens/screenReader';
 import { Composer } from '../conversation/composer';
 import { Outbox, type MessageChannel } from '../conversation/outbox';
@@ -139,6 +140,8 @@ export function useConversation({
     followArrival();
     const isRepeated = list.items.some(({ id }) => id === message.id);
     if (!isLoaded || isRepeated || isLeft() || appState.current() !== 'active') return;
+    // The user's voice message would have it in it.
+    if (microphone.isRecording()) return;
     announce(summarizeQuote(message, t('chat:chat.voice.quoteLabel')).text || t('notifications.defaultBody'));
   };
 
