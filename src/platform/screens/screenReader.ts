@@ -11,12 +11,19 @@ export const selectedState = (isSelected: boolean | undefined): SelectedState =>
 /** The `accessibilityRole` of a picture that can be pressed. */
 export const IMAGE_BUTTON_ROLE: 'imagebutton' | 'button' = 'imagebutton';
 
+/** The system's answer takes a moment, in which the cursor may already move to what mounts. */
+let lastAnswer = false;
+
 /** Whether TalkBack or VoiceOver is on. */
 export function useScreenReader(): boolean {
-  const [isOn, setIsOn] = useState(false);
+  const [isOn, setIsOn] = useState(lastAnswer);
   useEffect(() => {
-    void AccessibilityInfo.isScreenReaderEnabled().then(setIsOn);
-    const changes = AccessibilityInfo.addEventListener('screenReaderChanged', setIsOn);
+    const take = (answer: boolean) => {
+      lastAnswer = answer;
+      setIsOn(answer);
+    };
+    void AccessibilityInfo.isScreenReaderEnabled().then(take);
+    const changes = AccessibilityInfo.addEventListener('screenReaderChanged', take);
     return () => changes.remove();
   }, []);
   return isOn;
