@@ -22,6 +22,7 @@ interface AgentChatOptions {
   agentId: Id;
   agentName: string;
   isOwner: boolean;
+  agentBalance: number;
   agentUnavailable: boolean;
   /** The agent's desktop fills the screen. */
   isHidden: boolean;
@@ -43,7 +44,11 @@ export function useAgentChatViewModel(options: AgentChatOptions): AgentChatViewM
   const { agentId, agentName, isOwner, agentUnavailable, onAgentProfileUpdated, onIntroAccepted } = options;
   const router = useRouter();
   const { requireLogin } = useRequireLogin();
-  const { messageHint, handleSendStarted, handleSendResolved } = useChatMessageHint({ agentId, isOwner });
+  const { messageHint, handleSendStarted, handleSendResolved } = useChatMessageHint({
+    agentId,
+    isOwner,
+    balance: options.agentBalance,
+  });
   const [hello] = useState(() => new Hello(agentId, options.sendIntro));
   const [incomingRequest] = useState(() => new IncomingRequest(options.acceptIntroId));
 

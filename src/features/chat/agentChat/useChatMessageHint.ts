@@ -17,11 +17,24 @@ async function readSuppressesNotActivated(): Promise<boolean> {
   return isRecord(preferences) && preferences.suppressNotActivatedHint === true;
 }
 
+interface HintOptions {
+  agentId: Id;
+  isOwner: boolean;
+  /** The agent's tokens. */
+  balance: number;
+}
+
 /** Explains the error code of the latest send: the message is stored, but the agent can't answer it. */
-export function useChatMessageHint({ agentId, isOwner }: { agentId: Id; isOwner: boolean }) {
+export function useChatMessageHint({ agentId, isOwner, balance }: HintOptions) {
   const { t } = useTranslation('chat');
   const router = useRouter();
   const [code, setCode] = useState<string | undefined>();
+  // Once tokens have arrived, from whomever, the hint would ask for them a second time.
+  const [lastBalance, setLastBalance] = useState(balance);
+  if (balance !== lastBalance) {
+    setLastBalance(balance);
+    if (balance > lastBalance && code !== ErrorCode.CHAT_AGENT_NOT_ACTIVATED) setCode(undefined);
+  }
   const [suppressesNotActivated, setSuppressesNotActivated] = useState(false);
   const isActivated = useActivationTaskResultStore(
     ({ taskResult }) => taskResult?.agentActivationStatus === 'active',
