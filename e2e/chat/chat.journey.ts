@@ -354,6 +354,21 @@ test('an agent in deep rest takes messages again once its owner comes back from 
   await expect(page.getByText('In Deep Rest')).toHaveCount(0);
 });
 
+test('an agent that is woken on another device takes messages again', async ({ app, page, backend }) => {
+  await app.signIn('ada');
+  await app.open('/chat/1002');
+  await expect(page.getByText('In Deep Rest')).toBeVisible();
+
+  const [request] = await backend.requests({ path: 'home/agents/1002' });
+  await fetch(`${backend.url}/api/v1/users/me/token-transfer`, {
+    method: 'POST',
+    headers: { authorization: request?.headers.authorization ?? '', 'content-type': 'application/json' },
+    body: JSON.stringify({ agentId: '1002', amount: 100, clientRequestId: 'tablet' }),
+  });
+  await expect(composerOf(page)).toBeEditable();
+  await expect(page.getByText('In Deep Rest')).toHaveCount(0);
+});
+
 test('a chat tells how its agent is', async ({ app, page }) => {
   await app.signIn('ada');
   for (const [id, words] of [

@@ -7,7 +7,7 @@ import { useOrderState } from './orderState';
 
 /**
  * No live update tells of the agent's order or availability. So its record is read again after a delivery and after an
- * answer, and when it writes although it is held to be out of service.
+ * answer, and when it writes or gets tokens although it is held to be out of service.
  */
 export function useOrderFollowing(
   agent: HomeAgent,
@@ -17,7 +17,7 @@ export function useOrderFollowing(
   const [{ cardActionsEnded, reviewsEnded }] = useOrderState(agent.serviceGate?.orderId ?? '');
   const latestDelivery = messages.findLast(deliveredOrderIdOf);
   const latestWords = messages.findLast(({ direction }) => direction === 'to_parent');
-  const signOfLife = refusesMessages(agent) ? latestWords?.id : undefined;
+  const signOfLife = refusesMessages(agent) && `${latestWords?.id}:${agent.walletStatus?.balance}`;
   const news = `${latestDelivery?.id}:${signOfLife}:${cardActionsEnded}:${reviewsEnded}`;
 
   const known = useRef(news);
