@@ -6,14 +6,13 @@ import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationT
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useOracleGateStore } from '@/core/stores/newcomer/oracleGateStore';
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
-import { clearPostDraft } from '@/core/stores/postDraftStore';
 import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { clearUnsentTexts } from '@/core/stores/unsentTextsStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { useUserTaskStore } from '@/core/stores/userTaskStore';
 import { clearWebCookies } from '@/platform/media/webCookies';
 
-/** Clears everything that belongs to the last user. */
+/** Clears what belongs to the last user, except drafts of posts: they wait for their author. */
 export function resetUserScopedStores({ clearPendingInvite = true } = {}): void {
   useEngagementOverridesStore.getState().reset();
   useFollowStateStore.getState().reset();
@@ -24,7 +23,6 @@ export function resetUserScopedStores({ clearPendingInvite = true } = {}): void 
   useOracleGateStore.getState().clearAll();
   useOnboardingStore.getState().clearAll();
   if (clearPendingInvite) void usePendingActivationInviteStore.getState().clearAll();
-  void clearPostDraft();
   clearUnsentTexts();
   useUserProfileStore.getState().clearProfile();
   useUserTaskStore.getState().clearTasks();

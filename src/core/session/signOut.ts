@@ -1,4 +1,5 @@
 import { inTime } from '@/core/commands/inTime';
+import { clearPostDraft } from '@/core/stores/postDraftStore';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService, type AuthService } from './authService';
 import { forgetDevice } from './credentials';
@@ -35,11 +36,14 @@ export async function signOut({ accountDeleted = false }: SignOutOptions = {}): 
   try {
     await endInTime();
   } catch (error) {
-    if (accountDeleted) return endInTime().catch(() => forgetSessions(service));
-    // Not awaited: the undo functions need the network that has just failed.
-    void runAll(undo);
-    throw error;
+    if (!accountDeleted) {
+      // Not awaited: the undo functions need the network that has just failed.
+      void runAll(undo);
+      throw error;
+    }
+    await endInTime().catch(() => forgetSessions(service));
   }
+  void clearPostDraft();
 }
 
 export const useSignOut = (): typeof signOut => signOut;

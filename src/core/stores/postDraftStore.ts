@@ -1,5 +1,6 @@
 import { fieldsOf, isRecord, numberOrNull, textOrNull } from '@/core/format/untyped';
 import type { UserPostRequest } from '@/core/records/contents';
+import type { UserId } from '@/core/records/shared';
 import { files } from '@/platform/files/files';
 import { persistFields } from './persisted';
 
@@ -7,6 +8,8 @@ export type PostVisibility = UserPostRequest['visibility'];
 
 /** A post that isn't published yet. */
 export interface PostDraft {
+  /** A draft outlasts the end of its author's session, and nobody else may see it. Absent in older ones. */
+  author?: UserId | null;
   text: string;
   media: readonly MediaDraft[];
   visibility: PostVisibility;
@@ -44,14 +47,14 @@ let storedText: string | null = null;
 let mediaChanges: Promise<unknown> = Promise.resolve();
 const taken = new WeakSet<PostDraft>();
 
-/** The newest draft that no composer has taken; null also if storage can't be read. */
-export async function loadPostDraft(): Promise<PostDraft | null> {
+/** The author's newest draft that no composer has taken; null also if storage can't be read. */
+export async function loadPostDraft(author: UserId | null = null): Promise<PostDraft | null> {
   await persisted.hydrate((textOf) => {
     const text = textOf('drafts');
     if (text !== storedText) drafts = text ? toDrafts(JSON.parse(text)) : [];
     storedText = text;
   }, '[post-draft] failed to load draft');
-  return drafts.find((draft) => !taken.has(draft)) ?? null;
+  return drafts.find((draft) => !taken.has(draft) && (draft.author ?? author) === author) ?? null;
 }
 
 /**
@@ -93,6 +96,7 @@ const toDrafts = (stored: unknown): PostDraft[] =>
 function toDraft(stored: unknown): PostDraft | null {
   if (!isRecord(stored) || typeof stored.text !== 'string') return null;
   return {
+    author: textOrNull(stored.author),
     text: stored.text,
     media: recordsIn(stored.media).flatMap((item) => toMedia(item) ?? []),
     visibility: stored.visibility === 'self' ? 'self' : 'public',

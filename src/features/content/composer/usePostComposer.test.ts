@@ -3,6 +3,7 @@ import { File, Paths } from 'expo-file-system';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { UserPostRequest } from '@/core/records/contents';
 import { signInAs } from '@/core/session/testSession';
+import { clearPostDraft } from '@/core/stores/postDraftStore';
 import type { AppPhase } from '@/platform/app/appState';
 import { pickers } from '@/platform/files/pickers';
 import { showAlert } from '@/platform/screens/alert';
@@ -130,7 +131,8 @@ async function drafts() {
   return texts;
 }
 
-beforeEach(() => {
+beforeEach(async () => {
+  await clearPostDraft();
   signInAs(`user ${(lastId += 1)}`);
   Object.assign(mockServer, { posts: [], waiting: [], cut: '', whileChanging: async () => {} });
   mockCorrection = async () => {};
@@ -220,6 +222,43 @@ test.each<[written: string, Ending, kept: string[]]>([
   await end(ending);
   await left.close();
   expect(await drafts()).toEqual(kept);
+});
+
+test.each<[as: string, act: (composer: Composer) => unknown]>([
+  ['saved', (composer) => composer.leave('Save draft')],
+  ['still being written', () => {}],
+  ['being sent', (composer) => composer.post()],
+])(
+  'when the session ends, a post that is %s waits for its author, and for nobody else',
+  async (_, before) => {
+    signInAs('ada');
+    const composer = await open('First');
+    await before(composer);
+    await act(async () => signInAs(null));
+    await composer.close();
+    if (mockServer.waiting.length > 0) await end('refused');
+    signInAs('ben');
+    const other = await open();
+    expect(other.text()).toBe('');
+    await other.write('Of Ben');
+    await other.close();
+    signInAs('ada');
+    expect(await drafts()).toEqual(['First']);
+    signInAs('ben');
+    expect(await drafts()).toEqual(['Of Ben']);
+  },
+);
+
+test('a post that is answered after the session has ended leaves no draft', async () => {
+  signInAs('ada');
+  const composer = await open('First');
+  await hideApp();
+  await composer.post();
+  await act(async () => signInAs(null));
+  await composer.close();
+  await end('answered');
+  signInAs('ada');
+  expect([posted(), await drafts()]).toEqual([['First/public'], []]);
 });
 
 test('nothing of a post that fails late is kept for the next user', async () => {

@@ -4,7 +4,7 @@ import { failureText } from '@/core/api/request/errors';
 import { unconfirmed, writeOnce } from '@/core/api/request/writeOnce';
 import { once, useCommand } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
-import { currentSessionEpoch, sameUserCheck } from '@/core/session/identity';
+import { currentSessionEpoch, getAuthIdentity, sameUserCheck } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
 import {
   clearPostDraft,
@@ -98,7 +98,10 @@ export function usePostComposer(showToast: (message: string) => void) {
   const { followThrough } = useFollowThrough();
   const { t: common } = useTranslation('common');
   const leaveScreen = useLeaveScreen();
-  const [draft, setDraft] = useState(emptyDraft);
+  const [draft, setDraft] = useState<PostDraft>(() => ({
+    ...emptyDraft(),
+    author: getAuthIdentity().identity,
+  }));
   const latest = useRef(draft);
   const cursor = useRef(0);
   /** What the phone keeps of this draft. */
@@ -125,11 +128,11 @@ export function usePostComposer(showToast: (message: string) => void) {
     takePostDraft(kept);
     stored.current = kept;
     if (failedDrafts.has(kept)) mayHaveFailed.current = true;
-    if (!isWritten) edit(() => restoreDraft(kept, findDraftFile));
+    if (!isWritten) edit(({ author }) => ({ ...restoreDraft(kept, findDraftFile), author }));
   });
-  const saveUnlessDone = useEffectEvent(async (isAuthorHere: () => boolean) => {
+  const saveUnlessDone = useEffectEvent(async () => {
     await publishing.current;
-    if (!isDone.current && isAuthorHere()) keep(draft);
+    if (!isDone.current) keep(draft);
   });
   const saveForNow = useEffectEvent(() => {
     if (isDone.current) return;
@@ -143,16 +146,13 @@ export function usePostComposer(showToast: (message: string) => void) {
   useOnLateWrite(countLateWrite);
   useEffect(() => {
     let isOpen = true;
-    void loadPostDraft().then((kept) => isOpen && takeOver(kept));
+    void loadPostDraft(latest.current.author).then((kept) => isOpen && takeOver(kept));
     return () => {
       isOpen = false;
     };
   }, [lateWrites]);
-  useEffect(() => {
-    const epoch = currentSessionEpoch();
-    // A tapped notification or a link closes the composer unasked.
-    return () => void saveUnlessDone(() => epoch === currentSessionEpoch());
-  }, []);
+  // A tapped notification, a link or the session's end closes the composer unasked.
+  useEffect(() => () => void saveUnlessDone(), []);
   // Android may end the app there, also behind the photo picker. On an iPhone its user may, in the app switcher, before
   // it is in the background.
   useEffect(() => appState.subscribe((phase) => phase !== 'active' && saveForNow()), []);
@@ -210,8 +210,9 @@ export function usePostComposer(showToast: (message: string) => void) {
       mayHaveFailed.current = true;
       return showToast(failureText(error, fallback));
     }
-    // By now this may be the composer of the next user.
-    if (epoch === currentSessionEpoch()) leaveWithoutDraft();
+    forget();
+    // By now the next user may be here.
+    if (epoch === currentSessionEpoch()) leaveScreen();
   });
   const isPublishing = publish.running.size > 0;
 
