@@ -60,7 +60,10 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
     }));
 
   useOnLiveChange('addedCount', () => {
-    void (succeeded(result) && !result.refreshError ? list.reload() : list.retry());
+    // While the first page loads, a new start would drop its answer: with many notifications none would ever show.
+    const isFirstPageLoading = result.kind === 'loading';
+    const isUpToDate = succeeded(result) && !result.refreshError;
+    void (isFirstPageLoading || isUpToDate ? list.reload() : list.retry());
   });
 
   // A comment may have been liked on the page that its row opened.
