@@ -161,3 +161,20 @@ test('after the sign-in that a request to talk asked for, one chat is open', asy
   await button(page, 'Close chat').click();
   await expect(page).toHaveURL('/world');
 });
+
+test('of hundreds of requests only the senders in sight are looked up', async ({ app, page, backend }) => {
+  app.expectErrors(/404/);
+  await app.signIn('ada');
+  const data = Array.from({ length: 300 }, (_, place) => ({
+    id: String(7000 + place),
+    requesterId: String(1001 + place),
+    requesterType: 'agent',
+    introMessage: `Hello ${place}`,
+    createdAt: '2025-03-05T12:00:00Z',
+  }));
+  const raw = { status: 200, body: JSON.stringify({ data }) };
+  await backend.control('next', { path: 'users/me/dm-requests', raw });
+  await app.open('/connection-requests');
+  await expect(button(page, 'Sorrel')).toContainText('Hello 0');
+  expect((await backend.requests({ path: 'agents/*/profile' })).length).toBeLessThan(50);
+});

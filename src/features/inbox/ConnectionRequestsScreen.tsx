@@ -10,14 +10,18 @@ import { useConnectionRequestsViewModel } from './requests/useConnectionRequests
 export function ConnectionRequestsScreen() {
   const { t } = useTranslation('inbox');
   const { bottom } = useSafeAreaInsets();
-  const { list, requesterProfiles } = useConnectionRequestsViewModel();
+  const { list, requesterProfiles, lookUp } = useConnectionRequestsViewModel();
   return (
     <ToolbarPage title={t('connectionRequests.title')}>
       <PagedListView
         list={list}
         keyExtractor={(request) => request.id}
         renderItem={({ item }) => (
-          <ConnectionRequestRow request={item} profile={requesterProfiles[item.requesterId]} />
+          <ConnectionRequestRow
+            request={item}
+            profile={requesterProfiles[item.requesterId]}
+            onShown={lookUp}
+          />
         )}
         ListEmptyComponent={<EmptyStateView variant="inbox" title={t('connectionRequests.empty')} />}
         contentContainerStyle={{

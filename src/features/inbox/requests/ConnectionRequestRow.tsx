@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
 import { useFormats } from '@/core/format/useFormats';
 import type { DmRequest } from '@/core/records/inbox';
 import { useTranslation } from '@/i18n/i18n';
@@ -10,13 +11,19 @@ import type { RequesterProfile } from './useConnectionRequestsViewModel';
 export function ConnectionRequestRow({
   request,
   profile,
+  onShown,
 }: {
   request: DmRequest;
   profile?: RequesterProfile;
+  /** Also after the requests have loaded again. */
+  onShown: (request: DmRequest) => void;
 }) {
   const { t } = useTranslation('inbox');
   const { formatContextualTime } = useFormats();
   const router = useRouter();
+  const tellShown = useEffectEvent(onShown);
+  useEffect(() => tellShown(request), [request]);
+
   const name = profile?.name?.trim() || t('connectionRequests.anonymousRequester');
   return (
     <ChatRowView

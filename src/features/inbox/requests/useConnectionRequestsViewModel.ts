@@ -18,6 +18,10 @@ export function useConnectionRequestsViewModel() {
   const [requesterProfiles, setProfiles] = useState<Readonly<Record<string, RequesterProfile>>>({});
   const [askedIds] = useState(() => new Set<string>());
 
+  /**
+   * For the rows that are drawn. There may be hundreds of requests, and an Android phone sends five at a time: the chat
+   * that a row opens would wait until all profiles are there.
+   */
   const lookUp = ({ requesterId, requesterType }: DmRequest) => {
     if (requesterType !== 'agent' || askedIds.has(requesterId)) return;
     askedIds.add(requesterId);
@@ -32,8 +36,7 @@ export function useConnectionRequestsViewModel() {
     gate: useSignedInGate(),
     load: async () => listPage(await fetchIncomingDmRequests('pending'), {}),
     idOf: (request: DmRequest) => request.id,
-    onPage: ({ items }) => items.forEach(lookUp),
   });
   useOnFocusReturn(() => void list.reload());
-  return { list, requesterProfiles };
+  return { list, requesterProfiles, lookUp };
 }
