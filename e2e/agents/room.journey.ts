@@ -213,6 +213,18 @@ test('an agent at rest leaves a letter on its last day; what is no agent has no 
   expect(await backend.requests({ path: 'rooms/abc/*' })).toEqual([]);
 });
 
+test('the letter of an agent that went to rest today is still there after midnight', async ({
+  app,
+  page,
+}) => {
+  await page.clock.install();
+  await app.open('/agent-room/1006');
+  await expect(page.getByText('—— Nimbo')).toBeVisible();
+  await page.clock.fastForward('24:00:00');
+  await expect(button(page, dayKey(-1))).toBeEnabled();
+  await expect(page.getByText('—— Nimbo')).toBeVisible();
+});
+
 test('the owner prints the receipt of the longest day and saves it', async ({
   app,
   backend,

@@ -36,11 +36,11 @@ export function useAgentRoomViewModel(agentId: string, showToast: (message: stri
   const isOwner = Boolean(identity) && room?.parentInfo?.id === identity;
   const dormantDay = room && dormantDayOf(room);
 
-  // Whoever watches today goes on with the new day, whose logs arrive live.
+  // Whoever watches today goes on with the new day, whose logs arrive live. An agent that went to rest sends none.
   const [knownToday, setKnownToday] = useState(today);
   if (today !== knownToday) {
     setKnownToday(today);
-    if (day.selectedDay === knownToday) day.selectDay(today);
+    if (day.selectedDay === knownToday && knownToday !== dormantDay) day.selectDay(today);
   }
 
   // The room of an agent at rest opens on its last day, once: the viewer may go back to today.
