@@ -228,12 +228,25 @@ test('without a connection lists stay, and conversations catch up afterwards', a
   await expect(conversation(page, 'Dormouse')).toBeInViewport({ timeout: 15_000 });
 });
 
-test('what came while the connection was cut is listed once it is back', async ({ app, backend, page }) => {
+test('what came while the connection was cut is listed once it is back, and the list stays where it is', async ({
+  app,
+  backend,
+  page,
+}) => {
+  app.expectErrors(/500/);
   await app.open('/message');
   await expect(row(page, /柯米/).first()).toBeVisible();
+  await scrollBy(page, 'message-list', 100);
+  // Meanwhile the rows can't be read again.
+  await backend.control('next', { path: 'messages/inbox', status: 500 });
+  const failed = page.waitForResponse((response) => response.status() === 500);
+  await backend.control('act', { do: 'notify' });
+  await failed;
+
   await backend.control('disconnect', { namespace: 'notifications', refuseForMs: 1000 });
   await backend.control('act', { do: 'notify', item: { body: 'Tick, tock' } });
   await expect(row(page, /Tick, tock/)).toBeVisible();
+  expect(await page.getByTestId('message-list').evaluate(({ scrollTop }) => scrollTop)).toBe(100);
 });
 
 test('the own scope takes over when the selected agent has gone', async ({ app, backend, page }) => {

@@ -60,10 +60,10 @@ export function useMessageInboxTabViewModel({ onScopesUpdate, ...tab }: ScopeTab
     }));
 
   useOnLiveChange('addedCount', () => {
-    // While the first page loads, a new start would drop its answer: with many notifications none would ever show.
-    const isFirstPageLoading = result.kind === 'loading';
-    const isUpToDate = succeeded(result) && !result.refreshError;
-    void (isFirstPageLoading || isUpToDate ? list.reload() : list.retry());
+    // A new start takes away the rows and, while the first page loads, its answer: with many notifications none would
+    // ever show.
+    const hasFailed = result.kind === 'error' || (succeeded(result) && result.refreshError);
+    void (hasFailed && items.length === 0 ? list.retry() : list.reload());
   });
 
   // A comment may have been liked on the page that its row opened.
