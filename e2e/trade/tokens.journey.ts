@@ -76,6 +76,17 @@ test('the hub asks again for a balance that it failed to load', async ({ app, pa
   await expect(page.getByLabel('1,250')).toBeVisible();
 });
 
+test('a balance that could not be read comes once the phone is online', async ({ app, backend, page }) => {
+  app.expectErrors(/ERR_/);
+  await page.route('**/users/me/profile', (route) => route.abort());
+  const failed = page.waitForEvent('requestfailed');
+  await app.open('/tokens');
+  await failed;
+  await page.unrouteAll();
+  await backend.control('disconnect', { namespace: 'notifications' });
+  await expect(page.getByLabel('1,250')).toBeVisible();
+});
+
 test('the sheet says what is wrong with an amount or a receiver, above the keyboard', async ({
   app,
   page,

@@ -1,14 +1,11 @@
 import { useRouter } from 'expo-router';
-import { useEffect } from 'react';
 import { loadOwnProfile } from '@/core/api/ownProfile';
+import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
 import { buildTokenTransferPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-
-const readBalance = () =>
-  void loadOwnProfile().catch((error: unknown) => console.warn('[tokens] failed to load the balance', error));
 
 /** The props of `UserWalletView`. `source` names the page that shows the card. */
 export function useUserWallet(source: 'tokens_hub' | 'kstore') {
@@ -17,10 +14,12 @@ export function useUserWallet(source: 'tokens_hub' | 'kstore') {
   const profile = useUserProfileStore((store) => store.profile);
 
   // The profile contains the balance. After a restart nothing else may have loaded it.
-  useEffect(() => {
-    if (identity !== null) readBalance();
-  }, [identity]);
-  useOnFocusReturn(readBalance);
+  const { reload } = useLoad({
+    key: 'balance',
+    gate: identity === null ? 'wait' : 'load',
+    load: loadOwnProfile,
+  });
+  useOnFocusReturn(() => void reload());
 
   return {
     balance: profile?.balance ?? null,
