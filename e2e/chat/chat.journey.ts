@@ -280,9 +280,10 @@ test('what is sent without a connection waits for a tap, and missed replies arri
   }).toPass();
 });
 
-test('a text that could not be sent is there after a restart, to be sent again', async ({
+test('a text that could not be sent is there after a restart, to be sent again, and so is one half-written', async ({
   app,
   page,
+  phone,
   backend,
 }) => {
   app.expectErrors(/503/);
@@ -296,7 +297,10 @@ test('a text that could not be sent is there after a restart, to be sent again',
     await expect(ownMessage(page, text).getByRole('button', { name: 'Retry message' })).toBeVisible();
   }
 
+  await composerOf(page).fill('Whoever');
+  await phone.use(({ appState }) => appState.set('background'));
   await page.reload();
+  await expect(composerOf(page)).toHaveValue('Whoever');
   await expect(button(page, 'Retry message')).toHaveCount(2);
   await expect(ownMessage(page, 'Or the attic?')).toBeInViewport();
   await ownMessage(page, 'Or the attic?').getByRole('button', { name: 'Retry message' }).click();

@@ -1,6 +1,7 @@
 import { createStore } from 'zustand';
 import { failureText } from '@/core/api/request/errors';
 import { pickMaterial, type PickableMaterial } from '@/core/api/upload/material';
+import type { Fields } from '@/core/format/untyped';
 import type { ChatMessage } from '@/core/records/chat';
 import type { Id } from '@/core/records/shared';
 import type { VoiceDraft } from '../shared/chatTimelineViewModel';
@@ -65,6 +66,15 @@ export class Composer implements OpenChat {
     this.store.setState({ sendError, failedId: null, isRefusal: false });
   readonly setQuotedMessage = (quotedMessage: ChatMessage | null): void =>
     this.store.setState({ quotedMessage });
+
+  readonly unfinished = () => {
+    const { inputText, quotedMessage } = this.store.getState();
+    return inputText.trim() ? { inputText, quotedMessage } : null;
+  };
+  readonly takeUp = ({ inputText, quotedMessage }: Fields): void => {
+    if (typeof inputText !== 'string' || this.store.getState().inputText) return;
+    this.store.setState({ inputText, quotedMessage: quotedMessage as ChatMessage | null });
+  };
 
   readonly sendText = (): void => {
     if (this.#refuses()) return;

@@ -395,6 +395,44 @@ test('a menu that was opened on a message under way deletes it after it is store
   expect(chat().messages).toEqual([]);
 });
 
+test('half a message waits for the next visit, also if the system ends the app, until it is sent', async () => {
+  signInAs('ada');
+  const listeners = new Set<Parameters<typeof appState.subscribe>[0]>();
+  jest.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  });
+  const turn = (phase: 'active' | 'background') =>
+    act(async () => [...listeners].forEach((listener) => listener(phase)));
+  const shown = ({ chat }: Awaited<ReturnType<typeof open>>) => [
+    chat().inputText,
+    chat().quotedMessage?.id ?? null,
+  ];
+
+  const ended = await open('willow');
+  await act(async () => ended.chat().setInputText('Could you'));
+  await act(async () => ended.chat().setQuotedMessage(stored('7')));
+  await turn('background');
+  const next = await open('willow');
+  expect(shown(next)).toEqual(['Could you', '7']);
+  await next.unmount();
+
+  const third = await open('willow');
+  expect(shown(third)).toEqual(['Could you', '7']);
+  await turn('background');
+  await turn('active');
+  await act(async () => third.chat().sendText());
+  await third.unmount();
+  expect(shown(await open('willow'))).toEqual(['', null]);
+
+  const other = await open('alder');
+  await act(async () => other.chat().setInputText('A secret'));
+  signInAs('ben');
+  await other.unmount();
+  signInAs('ada');
+  expect(shown(await open('alder'))).toEqual(['', null]);
+});
+
 test('a message that is deleted under way comes back if the server keeps it', async () => {
   const { posts, remove, chat, say, deleteFirst } = await open();
   remove.mockRejectedValueOnce(explainedFailure('Stuck.'));

@@ -10,6 +10,7 @@ import type { Id, Page } from '@/core/records/shared';
 import { guardedSave } from '@/core/session/guard';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
+import { useUnfinishedText } from '@/core/session/useUnfinishedText';
 import { setInboxUnreadSummary, useInboxUnreadSummaryStore } from '@/core/stores/inboxUnreadSummaryStore';
 import { useTranslation } from '@/i18n/i18n';
 import { reportLateWrite, useFollowThrough } from '@/navigation/useFollowThrough';
@@ -120,6 +121,7 @@ export function useConversation({
   const [composer] = useState(() => new Composer(outbox, options));
   useLayoutEffect(() => composer.use(options));
   useEffect(() => outbox.open(composer), [outbox, composer]);
+  useUnfinishedText(`chat:${agentId}`, composer.unfinished, composer.takeUp);
   useEffect(() => outbox.takeArrivals(list.items, composer), [outbox, composer, list.items, sends]);
   const { inputText, quotedMessage, sendError, failedId, isRefusal } = useStore(composer.store);
   // The message has arrived after all, or what stood in the way has gone.
