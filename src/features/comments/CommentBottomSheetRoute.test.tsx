@@ -328,6 +328,25 @@ test('in a sheet that outlasts its session, failed words come back to the user w
   expect(input().props.value).toBe('');
 });
 
+test('a half-written reply waits for the next visit, and what is being sent does not', async () => {
+  await openSheet();
+  await fireEvent.press(button('Reply'));
+  await fireEvent.changeText(input(), '@Bob I wonder');
+  await toggle();
+  await toggle();
+  expect(input().props.value).toBe('@Bob I wonder');
+
+  const answer = Promise.withResolvers<Comment>();
+  jest.mocked(postComment).mockReturnValue(answer.promise);
+  await send();
+  await fireEvent.changeText(input(), '@Bob I wonder And');
+  await toggle();
+  await toggle();
+  expect(input().props.value).toBe('And');
+  await act(async () => answer.resolve(comment('2', { parentCommentId: '1' })));
+  expect(sentComments()).toEqual([['@Bob I wonder', '1', 'new']]);
+});
+
 test('failed words come back on the screen that the user sees, and on no other', async () => {
   function PageComposer() {
     const { composerProps } = useThreadAndComposer({

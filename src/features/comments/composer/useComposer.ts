@@ -7,6 +7,7 @@ import type { MentionRef, MentionSuggestion } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
+import { useUnfinishedText } from '@/core/session/useUnfinishedText';
 import { useTranslation } from '@/i18n/i18n';
 import { useFocusedRoute } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
@@ -57,8 +58,8 @@ interface UnsentComment {
 }
 
 /**
- * Failed comments that stand in no composer, by target. The one on the focused screen takes them back as soon as its
- * field is free.
+ * Failed and unfinished comments that stand in no composer, by target. The one on the focused screen takes them back as
+ * soon as its field is free.
  */
 const unsent = createKeptValues<readonly UnsentComment[]>();
 
@@ -148,6 +149,20 @@ export function useComposer(options: ComposerOptions) {
   };
   const putAwayNow = useEffectEvent(putAway);
   useEffect(() => () => putAwayNow(), []);
+  useUnfinishedText(
+    `comment:${options.targetType}:${options.targetId}`,
+    () => {
+      const sent = underWay.current;
+      const left = sent ? afterSending(latestDraft.current, sent.text) : latestDraft.current;
+      return ['', left.replyPrefix].includes(left.text.trim()) ? null : { draft: left, replyTarget };
+    },
+    (left) => {
+      const comment = left as unknown as UnsentComment;
+      // The number of its session means another one now.
+      keep({ ...comment, draft: { ...comment.draft, failedIn: null } });
+      takeUnsent();
+    },
+  );
 
   const send = useCommand(async () => {
     await lastWordCorrected();
