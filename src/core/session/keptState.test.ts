@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { createKeptState, createKeptValues } from './keptState';
+import { appState } from '@/platform/app/appState';
+import { createKeptState, createKeptText, createKeptValues } from './keptState';
 import { signInAs } from './testSession';
 
 test('what a page left behind waits for the next one, but not for the next user', async () => {
@@ -26,4 +27,29 @@ test('a request that ends under the next user keeps nothing for them', () => {
   signInAs('ben');
   ofAda.set('Hello again');
   expect([ofAda.get(), unsent.keptFor('post').get()]).toEqual([undefined, undefined]);
+});
+
+test('a text outlasts the app that ends in the background, unless it was sent before', async () => {
+  signInAs('ada');
+  let turn: (phase: 'active' | 'background') => void = () => {};
+  jest.spyOn(appState, 'subscribe').mockImplementation((listener) => {
+    turn = listener;
+    return () => {};
+  });
+  /** Each run of the app has a memory of its own. */
+  const start = async () => {
+    const useReason = createKeptText('reason', { text: '' });
+    return (await renderHook(() => useReason('order'))).result;
+  };
+  const first = await start();
+  await act(async () => first.current[1]({ text: 'Too salty' }));
+  await act(async () => turn('background'));
+  const second = await start();
+  expect(second.current[0]).toEqual({ text: 'Too salty' });
+
+  await act(async () => turn('background'));
+  await act(async () => turn('active'));
+  await act(async () => second.current[1]({ text: '' }));
+  await act(async () => turn('background'));
+  expect((await start()).current[0]).toEqual({ text: '' });
 });

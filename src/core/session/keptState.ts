@@ -1,6 +1,7 @@
 import { create } from 'zustand';
 import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch, subscribeToIdentity, useAuthIdentity } from '@/core/session/identity';
+import { useUnfinishedText } from './useUnfinishedText';
 
 /** The value kept for one subject. Once the user has changed, it is empty and ignores `set`. */
 export interface Kept<Value> {
@@ -50,6 +51,23 @@ export function createKeptState<State extends object>(initial: State) {
       const held = kept.get() ?? initial;
       kept.set({ ...held, ...(typeof patch === 'function' ? patch(held) : patch) });
     };
+    return [state, change] as const;
+  };
+}
+
+/** The same for what the user writes: it is still there if the system ends the app while its view is open. */
+export function createKeptText<State extends object>(name: string, initial: State) {
+  const useKept = createKeptState(initial);
+  const isUntouched = (state: State) => JSON.stringify(state) === JSON.stringify(initial);
+
+  return function useKeptText(subjectId: Id) {
+    const [state, change] = useKept(subjectId);
+    useUnfinishedText(
+      `${name}:${subjectId}`,
+      // A closed view leaves it in memory, where a request that is under way can still clear it.
+      (isClosing) => (isClosing || isUntouched(state) ? null : state),
+      (left) => change((held) => (isUntouched(held) ? (left as Partial<State>) : {})),
+    );
     return [state, change] as const;
   };
 }

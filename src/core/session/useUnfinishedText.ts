@@ -6,11 +6,12 @@ import { currentSessionEpoch, useAuthIdentity } from './identity';
 
 /**
  * Keeps what is being written while its view is closed, and while the app is in the background, where Android may end it.
- * `read` gives it, or null if there is nothing. `takeUp` gets what an earlier view has left: no other is offered the same.
+ * `read` gives it, or null if there is nothing to keep. `takeUp` gets what an earlier view has left: no other is offered
+ * the same.
  */
 export function useUnfinishedText(
   subject: string,
-  read: () => object | null,
+  read: (isClosing: boolean) => object | null,
   takeUp: (left: Fields) => void,
 ) {
   const { identity } = useAuthIdentity();
@@ -39,11 +40,11 @@ export function useUnfinishedText(
       store(null);
       takeUpNow(left);
     });
-    const stopWatching = appState.subscribe((phase) => store(phase === 'active' ? null : readNow()));
+    const stopWatching = appState.subscribe((phase) => store(phase === 'active' ? null : readNow(false)));
     return () => {
       isClosed = true;
       stopWatching();
-      store(readNow());
+      store(readNow(true));
     };
   }, [identity, subject, epoch]);
 }

@@ -4,7 +4,7 @@ import { pickMaterial, uploadPickedMaterial } from '@/core/api/upload/material';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { cutText } from '@/core/format/text';
 import type { BountyAppealRequest } from '@/core/records/bounty';
-import { createKeptState } from '@/core/session/keptState';
+import { createKeptText } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { sendOrFind } from '../review/sendOrFind';
@@ -20,7 +20,7 @@ import {
 const EMPTY_FIELDS: AppealFields = { reason: null, description: '', evidence: [] };
 
 /** The request may fail after the page was closed. */
-const useFields = createKeptState(EMPTY_FIELDS);
+const useFields = createKeptText('appeal', EMPTY_FIELDS);
 
 /** An order has one open appeal at most. One that is resolved was about an earlier delivery. */
 const fileAppeal = (orderId: string, appeal: BountyAppealRequest) =>

@@ -7,7 +7,7 @@ import { writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand } from '@/core/commands/commands';
 import type { BountyClaim } from '@/core/records/bounty';
 import type { Id } from '@/core/records/shared';
-import { createKeptState } from '@/core/session/keptState';
+import { createKeptText } from '@/core/session/keptState';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
@@ -20,7 +20,7 @@ export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
  * By task, as the words outlast their page and a claim that has run out of time. They also stay once they are handed in:
  * nothing else shows them, and work that is sent back needs them again.
  */
-const useNote = createKeptState({ note: '' });
+const useNote = createKeptText('claim', { note: '' });
 
 /** By claim, the note that was sent last: the server may have taken it, though its answer was lost. */
 const sentNotes = new Map<Id, string>();

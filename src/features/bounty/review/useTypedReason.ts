@@ -1,8 +1,8 @@
 import type { BountyOrder } from '@/core/records/bounty';
-import { createKeptState } from '@/core/session/keptState';
+import { createKeptText } from '@/core/session/keptState';
 import type { Objection } from './reviewRules';
 
-const useKeptReason = createKeptState({ text: '' });
+const useKeptReason = createKeptText('reason', { text: '' });
 
 /**
  * What the user has written against a delivery, or against its review. It is kept, as the request may fail after the
