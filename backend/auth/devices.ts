@@ -18,6 +18,8 @@ export interface SignIn {
   email: string | null;
   /** transferable: the address is proven, but nobody has an account with it. */
   verification: 'unverified' | 'verified' | 'transferable';
+  /** Null until a code has been sent. */
+  expiresAt: number | null;
   createdSessionId: string | null;
   provider: {
     profile: ProviderProfile;

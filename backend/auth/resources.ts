@@ -49,7 +49,7 @@ export class Resources {
     return { object: 'user', id, ...content, updated_at: this.#changedAt(id, JSON.stringify(content)) };
   }
 
-  signIn({ id, email, strategy, verification, createdSessionId, provider }: SignIn) {
+  signIn({ id, email, strategy, verification, expiresAt, createdSessionId, provider }: SignIn) {
     return {
       object: 'sign_in',
       id,
@@ -62,6 +62,7 @@ export class Resources {
       first_factor_verification: {
         status: verification,
         strategy,
+        expire_at: expiresAt,
         external_verification_redirect_url: provider?.consentUrl ?? null,
       },
     };

@@ -20,6 +20,7 @@ import type { SessionTokens } from './sessionTokens.ts';
 
 /** No mail is sent; every address has this code. */
 const EMAIL_CODE = '424242';
+const CODE_LIFE_MS = 10 * 60_000;
 
 /** The client library of browsers loads its own core from the service. */
 const SCRIPT_FOLDER = dirname(fileURLToPath(import.meta.resolve('@clerk/clerk-js')));
@@ -53,10 +54,7 @@ export class SignInService implements Part {
       ['GET client', ({ device }) => ({ response: this.#resources.client(device) })],
       ['POST client/sign_ins', (call) => this.#createSignIn(call)],
       ['GET client/sign_ins/{id}', (call) => this.#readSignIn(call)],
-      [
-        'POST client/sign_ins/{id}/prepare_first_factor',
-        (call) => ({ response: this.#resources.signIn(signInOf(call)) }),
-      ],
+      ['POST client/sign_ins/{id}/prepare_first_factor', (call) => this.#sendCode(call)],
       ['POST client/sign_ins/{id}/attempt_first_factor', (call) => this.#verifyCode(call)],
       ['POST client/sign_ups', (call) => this.#createSignUp(call)],
       ['PATCH client/sign_ups/{id}', (call) => this.#updateSignUp(call)],
@@ -142,6 +140,7 @@ export class SignInService implements Part {
       strategy,
       email: profile ? null : this.#emailToVerify(fields),
       verification: 'unverified',
+      expiresAt: null,
       createdSessionId: null,
       provider: null,
     };
@@ -162,6 +161,12 @@ export class SignInService implements Part {
       throw new ServiceError(422, 'form_identifier_not_found', "Couldn't find your account.");
     }
     return email;
+  }
+
+  #sendCode(call: Call): Answer {
+    const signIn = signInOf(call);
+    signIn.expiresAt = Date.now() + CODE_LIFE_MS;
+    return { response: this.#resources.signIn(signIn) };
   }
 
   #verifyCode(call: Call): Answer {

@@ -22,6 +22,21 @@ test('a code from the e-mail signs in, and a reload changes nothing', async ({ a
   await expect(home).toBeVisible();
 });
 
+test('a code that is looked up in another app is still good when the system has ended this one', async ({
+  app,
+  page,
+}) => {
+  await app.open('/sign-in');
+  await typeCode(page, 'ada@example.test');
+  await app.open('/auth');
+  await page.reload();
+  await button(page, 'Continue with email').click();
+  await expect(field(page, 'Email')).toHaveValue('ada@example.test');
+  await field(page, 'Verification code').fill('424242');
+  await button(page, 'Verify and continue').click();
+  await expect(page).toHaveURL('/world');
+});
+
 test('the ways in fit a narrow phone, and the terms open by keyboard', async ({ app, page }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await app.open('/auth');

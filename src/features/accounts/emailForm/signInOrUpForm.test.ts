@@ -1,4 +1,4 @@
-import { emptyForm, formAfter, rulesOf, type FormEvent } from './signInOrUpForm';
+import { emptyForm, formAfter, openingForm, rulesOf, type FormEvent } from './signInOrUpForm';
 
 const play = (...events: FormEvent[]) => events.reduce(formAfter, emptyForm);
 const typedAll: FormEvent[] = [
@@ -8,6 +8,17 @@ const typedAll: FormEvent[] = [
   { type: 'asked', missingFields: ['first_name', 'phone_number'] },
   { type: 'typed', field: 'firstName', text: 'Nora' },
 ];
+
+test.each([
+  ['email_code', 'unverified', 60_000, 'code'],
+  ['email_code', 'unverified', -1, 'email'],
+  ['email_code', 'transferable', 60_000, 'email'],
+  ['oauth_google', 'unverified', 60_000, 'email'],
+])('over a sign-in by %s, %s and good for %i ms, the form opens at the %s', (strategy, status, ms, step) => {
+  const firstFactorVerification = { strategy, status, expireAt: new Date(Date.now() + ms) };
+  const form = openingForm({ id: 'sia_1', identifier: 'ada@example.test', firstFactorVerification });
+  expect(form.step).toBe(step);
+});
 
 test('a failure keeps the step and all that was typed', () => {
   const before = play(...typedAll);

@@ -32,6 +32,26 @@ export const emptyForm: SignInOrUpForm = {
   error: null,
 };
 
+/** The part of the service's sign-in that tells whether a code has been sent. */
+interface BegunSignIn {
+  readonly id?: string;
+  readonly identifier: string | null;
+  readonly firstFactorVerification: {
+    readonly strategy: string | null;
+    readonly status: string | null;
+    readonly expireAt: Date | null;
+  };
+}
+
+/** Android may end the app while the user looks for the code in another one: the form goes on where it was. */
+export function openingForm({ id, identifier, firstFactorVerification }: BegunSignIn): SignInOrUpForm {
+  const { strategy, status, expireAt } = firstFactorVerification;
+  const isAwaited = strategy === 'email_code' && status === 'unverified' && Number(expireAt) > Date.now();
+  return id && identifier && isAwaited
+    ? { ...emptyForm, step: 'code', email: identifier, signInId: id }
+    : emptyForm;
+}
+
 export type FormEvent =
   | { type: 'typed'; field: 'email' | 'code' | keyof Names; text: string }
   | { type: 'codeSent'; email: string; signInId: string | undefined }

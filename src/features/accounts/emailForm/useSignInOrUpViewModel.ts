@@ -24,7 +24,7 @@ import { useAuthDeparture } from '../attempt/useAuthDeparture';
 import { useSocialAuth } from '../providers/useSocialAuth';
 import { emailDomain, normalizeEmail } from './emailAddress';
 import { EmailCodeAttempt, findLostSession, hasAttemptEnded, type Progress } from './emailCodeAttempt';
-import { emptyForm, formAfter, RESEND_COOLDOWN_SECONDS, rulesOf } from './signInOrUpForm';
+import { formAfter, openingForm, RESEND_COOLDOWN_SECONDS, rulesOf } from './signInOrUpForm';
 
 export type SignInOrUpSource = 'signIn' | 'signUp';
 export type SignInOrUpViewModel = ReturnType<typeof useSignInOrUpViewModel>;
@@ -36,7 +36,7 @@ export function useSignInOrUpViewModel(source: SignInOrUpSource) {
   const { signIn, fetchStatus: signInStatus } = useSignIn();
   const { signUp, fetchStatus: signUpStatus } = useSignUp();
   const activeFlow = useActiveAuthFlow();
-  const [form, dispatch] = useReducer(formAfter, emptyForm);
+  const [form, dispatch] = useReducer(formAfter, signIn, openingForm);
   const [isSocialRunning, setIsSocialRunning] = useState(false);
   const attempt = useRef(new EmailCodeAttempt());
   const flowId = useRef<string>(undefined);
