@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fetchAgentRoomHeartbeatLogs } from '@/core/api/content';
+import { ApiException } from '@/core/api/request/errors';
 import { wait } from '@/core/commands/wait';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { fetchDayLogs } from '../receipt/fetchDayLogs';
@@ -115,4 +116,21 @@ it('reads a whole day for the receipt, and ends where the server repeats itself'
   expect(await fetchDayLogs('42', DAY, signal)).toHaveLength(2100);
   fetchPage.mockResolvedValue({ logs: [log(2), log(1)], oldestCursor: '1', hasMore: true });
   expect(await fetchDayLogs('42', DAY, signal)).toEqual([log(1), log(2)]);
+});
+
+it.each([
+  [503, 2],
+  [404, 0],
+])('asks by itself again for a day that began with a %d', async (status, logCount) => {
+  const day = await open([log(1)]);
+  jest.useFakeTimers();
+  fetchPage.mockRejectedValueOnce(new ApiException(status, 'INTERNAL_ERROR', ''));
+  await act(async () => day.current.selectDay('2026-03-06'));
+  expect([day.current.room, day.current.failure?.statusCode]).toEqual([null, status]);
+
+  const today = { createdAt: new Date(2026, 2, 6, 12).toISOString() };
+  serve([log(2, today), log(3, today)]);
+  await act(async () => jest.advanceTimersByTimeAsync(60_000));
+  expect(day.current.logs).toHaveLength(logCount);
+  jest.useRealTimers();
 });

@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import type { ApiException } from '@/core/api/request/errors';
+import { isRefusal, type ApiException } from '@/core/api/request/errors';
+import { useTimeout } from '@/core/commands/useTimeout';
+import { MINUTE_MS } from '@/core/format/time';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { HeartbeatLog } from '@/core/records/rooms';
 import { useAuthIdentity } from '@/core/session/identity';
@@ -60,6 +62,14 @@ export function useDayLogs(agentId: string, firstDay: string) {
   const room = failure ? null : (list.extra?.room ?? null);
   const isChangingDay = result.kind === 'loading' && keepsRoom && room !== null;
 
+  const restart = () => {
+    setFailedPull(null);
+    setChoice((choice) => ({ ...choice, keepsRoom: false }));
+    void list.retry();
+  };
+  // The day may have begun at midnight, with nobody there to press "Retry".
+  useTimeout(restart, failure && !isRefusal(failure) ? MINUTE_MS : null, failure);
+
   const patch = (logId: string, fields: Partial<HeartbeatLog>) =>
     update((held) => ({
       ...held,
@@ -87,11 +97,7 @@ export function useDayLogs(agentId: string, firstDay: string) {
 
     selectDay,
     /** Loads the day again behind the loading view. */
-    restart() {
-      setFailedPull(null);
-      setChoice((choice) => ({ ...choice, keepsRoom: false }));
-      void list.retry();
-    },
+    restart,
     refresh: () => void list.refresh(),
     catchUp: () => void list.reload(),
     loadMore: () => void list.loadMore(),
