@@ -98,7 +98,9 @@ beforeEach(() => {
   mockStored.clear();
 });
 
-it('signs in although the auth version can’t be stored, and is asked to do so again after a restart', async () => {
+const DRAFT = 'kestova-post-composer-draft-v1';
+
+it('signs in although the auth version can’t be stored, and again after a restart, which leaves a draft', async () => {
   const setItem = jest.spyOn(mockStorage, 'setItem').mockRejectedValue(new Error('disk full'));
   const app = await startApp();
   await app.shows('nobody');
@@ -110,11 +112,13 @@ it('signs in although the auth version can’t be stored, and is asked to do so 
   expect(told('auth_version.error')).toHaveLength(1);
 
   setItem.mockRestore();
+  mockStored.set(DRAFT, '{"text":"Half a post"}');
   const restarted = await startApp();
   await restarted.shows('nobody');
   expect(told('auth_version.checked')).toMatchObject([[expect.anything(), { result: 'signed_out' }]]);
   expect(mockStored.get('AUTH_VERSION')).toBe('PRODUCTION_CUSTOM_V1');
   await (await startApp()).shows('nobody');
+  expect(mockStored.has(DRAFT)).toBe(true);
 });
 
 it.each(['down', 'failing'] as const)(

@@ -1,5 +1,4 @@
 import { inTime } from '@/core/commands/inTime';
-import { clearPostDraft } from '@/core/stores/postDraftStore';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { getAuthService, type AuthService } from './authService';
 import { forgetDevice } from './credentials';
@@ -43,7 +42,6 @@ export async function signOut({ accountDeleted = false }: SignOutOptions = {}): 
     }
     await endInTime().catch(() => forgetSessions(service));
   }
-  void clearPostDraft();
 }
 
 export const useSignOut = (): typeof signOut => signOut;
