@@ -62,14 +62,17 @@ it.each<
   },
 );
 
-it.each(['{', '5'])('starts afresh from the draft %s, and leaves it where it is', async (text) => {
-  const warn = jest.spyOn(console, 'warn').mockImplementation();
-  await startWith({ [DRAFT]: text, [COMPLETED]: 'true' });
-  await store().hydrateDraft();
-  expect(store()).toMatchObject({ draft: null, onboardingCompleted: false, hasHydratedDraft: true });
-  expect(warn).toHaveBeenCalledWith('[onboarding] failed to hydrate draft', expect.any(Error));
-  expect(await readStorage()).toEqual({ [DRAFT]: text, [COMPLETED]: 'true' });
-});
+it.each(['{', '5', '{"profile":{},"progress":{}}'])(
+  'starts afresh from the draft %s, and leaves it where it is',
+  async (text) => {
+    const warn = jest.spyOn(console, 'warn').mockImplementation();
+    await startWith({ [DRAFT]: text, [COMPLETED]: 'true' });
+    await store().hydrateDraft();
+    expect(store()).toMatchObject({ draft: null, onboardingCompleted: false, hasHydratedDraft: true });
+    expect(warn).toHaveBeenCalledWith('[onboarding] failed to hydrate draft', expect.any(Error));
+    expect(await readStorage()).toEqual({ [DRAFT]: text, [COMPLETED]: 'true' });
+  },
+);
 
 it('keeps an answer that comes while storage is read, and the draft beside it', async () => {
   await startWith({ [DRAFT]: draft(false), [PROMPT]: shown(true) });

@@ -135,7 +135,11 @@ export const useOnboardingStore = create<OnboardingStore>()((set, get) => {
 const parse = (text: string | null): unknown => (text === null ? null : JSON.parse(text));
 
 const isDraft = (value: unknown): value is OnboardingSession =>
-  isRecord(value) && isRecord(value.profile) && isRecord(value.progress);
+  isRecord(value) &&
+  isRecord(value.profile) &&
+  isRecord(value.progress) &&
+  isRecord(value.config) &&
+  Array.isArray(value.config.steps);
 
 function readDraft(text: string | null): OnboardingSession | null {
   const draft = parse(text);
