@@ -101,9 +101,16 @@ it('keeps the screen on for each recording of its own', async () => {
   expect(mockTags.size).toBe(0);
 });
 
+it('keeps the screen on while a sound plays, also one that must not touch the audio mode', async () => {
+  const { rerender } = await mount({ kind: 'audio', active: false, isPlaying: true });
+  expect(mockTags.size).toBe(1);
+  await rerender({ kind: 'audio', active: false, isPlaying: false });
+  expect(mockTags.size).toBe(0);
+});
+
 it('switches to playback whenever audio becomes live', async () => {
-  const { rerender } = await mount({ kind: 'audio', active: false });
+  const { rerender } = await mount({ kind: 'audio', active: false, isPlaying: false });
   expect(audioSession.setMode).not.toHaveBeenCalled();
-  await rerender({ kind: 'audio' });
+  await rerender({ kind: 'audio', isPlaying: false });
   expect(audioSession.setMode).toHaveBeenCalledWith(PLAYBACK_AUDIO_MODE);
 });

@@ -27,6 +27,8 @@ interface MediaOptions {
 }
 export interface AudioLifecycle extends MediaOptions {
   kind: 'audio';
+  /** Keeps the screen on, as the sound would end with it. */
+  isPlaying: boolean;
 }
 export interface VideoLifecycle extends MediaOptions {
   kind: 'video';
@@ -58,7 +60,10 @@ export function useMediaPlaybackLifecycle(media: MediaLifecycle): void {
     if (playsAudio) ensurePlaybackAudioMode().catch(ignore);
   }, [playsAudio]);
 
-  const keepsAwake = kind === 'voice-recording' && active && media.keepAwake !== false;
+  const keepsAwake =
+    media.kind === 'audio'
+      ? media.isPlaying
+      : media.kind === 'voice-recording' && active && media.keepAwake !== false;
   useEffect(() => {
     if (!keepsAwake) return undefined;
     return keepAwake.hold(`kestova-media-lifecycle:${instance}`);

@@ -39,7 +39,7 @@ export function useVoicePlayback(id: Id, { sourceUrl, durationSeconds }: ChatVoi
   const isActive = useActiveVoiceMessage((active) => active.id === id);
   // The playback mode would end a running recording.
   const [mayPrepareSound] = useState(() => !microphone.isRecording());
-  useMediaPlaybackLifecycle({ kind: 'audio', active: mayPrepareSound });
+  useMediaPlaybackLifecycle({ kind: 'audio', active: mayPrepareSound, isPlaying: playing });
 
   useEffect(() => {
     if (playing && !isActive) player.pause();

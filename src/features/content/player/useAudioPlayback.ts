@@ -12,7 +12,7 @@ export function useAudioPlayback(mediaUrl: string) {
   const status = useAudioPlayerStatus(player);
   const [pendingSeek, setPendingSeek] = useState<PendingSeek | null>(null);
   if (pendingSeek && hasReached(pendingSeek, status.currentTime)) setPendingSeek(null);
-  useMediaPlaybackLifecycle({ kind: 'audio' });
+  useMediaPlaybackLifecycle({ kind: 'audio', isPlaying: status.playing });
 
   // The player is released with the view, and throws when it is used after that.
   const isMounted = useRef(true);

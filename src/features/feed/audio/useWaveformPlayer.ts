@@ -19,7 +19,7 @@ export function useWaveformPlayer(mediaUrl: string, externalPaused: boolean) {
   const isFocused = useIsFocused();
   const [sound] = useState(createSound);
   const playback = useStore(sound.state);
-  useMediaPlaybackLifecycle({ kind: 'audio' });
+  useMediaPlaybackLifecycle({ kind: 'audio', isPlaying: playback.status === 'playing' });
 
   const { result } = useLoad({
     key: mediaUrl,
