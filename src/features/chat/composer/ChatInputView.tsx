@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { DOUBLE_PRESS_MS, useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
@@ -68,6 +68,11 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
     sendPressedAt.current = Date.now();
     void sendOff();
   };
+  // At its limit a recording sends itself, and a press on its button comes too late.
+  useEffect(
+    () => (voice.isAtLimit ? () => void (sendPressedAt.current = Date.now()) : undefined),
+    [voice.isAtLimit],
+  );
 
   const send = useCommand(
     async () => {

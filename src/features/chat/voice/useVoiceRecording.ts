@@ -39,6 +39,8 @@ export function useVoiceRecording({ agentId, onSendVoiceDraft }: VoiceRecordingO
   return {
     state,
     isRecording,
+    /** From then on until its message is on its way. */
+    isAtLimit,
     start: () => {
       // It would be recorded along.
       silenceVoiceMessages();

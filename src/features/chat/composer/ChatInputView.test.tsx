@@ -1,0 +1,41 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DOUBLE_PRESS_MS } from '@/core/commands/commands';
+import { microphone } from '@/platform/media/recording/microphone';
+import type { ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
+import { ChatInputView } from './ChatInputView';
+
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+jest.mock('../consent/useAiDataSharingDialogGate', () => ({
+  useAiDataSharingDialogGate: () => ({ ensureAiDataSharingAccepted: async () => true }),
+}));
+jest.mock('@/core/api/upload/uploads', () => ({
+  initiateVoiceUploadSession: async () => ({ sessionId: 's1' }),
+  uploadVoiceSessionChunk: async () => undefined,
+}));
+
+test('a press on Send right after a recording has sent itself at its limit starts no new one', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
+  const sendVoiceDraft = jest.fn();
+  const viewModel = { inputText: '', sendVoiceDraft, setComposerChromeHeight: () => {} };
+  await render(
+    <ChatInputView
+      viewModel={viewModel as unknown as ChatTimelineViewModel}
+      bottomOffset={0}
+      keyboardVisible={false}
+      voiceAgentId="1"
+    />,
+  );
+  const start = jest.mocked(microphone.start);
+  const pressMicrophone = () => act(async () => fireEvent.press(screen.getByLabelText('Voice input')));
+
+  await pressMicrophone();
+  const hear = start.mock.lastCall?.[0];
+  await act(async () => hear?.({ pcm: new Uint8Array(2), durationMs: 100, rms: 0.1, elapsedMs: 60_000 }));
+  expect(sendVoiceDraft).toHaveBeenCalledTimes(1);
+  await pressMicrophone();
+  expect(start).toHaveBeenCalledTimes(1);
+
+  clock.mockReturnValue(Date.now() + DOUBLE_PRESS_MS);
+  await pressMicrophone();
+  expect(start).toHaveBeenCalledTimes(2);
+});
