@@ -197,6 +197,23 @@ test.each<[then: string, act: (composer: Composer) => unknown, kept: string[]]>(
   },
 );
 
+test.each<Ending>(['answered', 'refused'])(
+  'a post whose composer was closed is stored while it is under way, and is then %s',
+  async (ending) => {
+    const slow = await open('First');
+    await slow.post();
+    await slow.close();
+    // Should the app be killed now, it is there at the next start.
+    expect(await storedDrafts()).toMatch(/First/);
+    const other = await open();
+    expect(other.text()).toBe('');
+    await other.close();
+    await end(ending);
+    expect(await drafts()).toEqual(ending === 'answered' ? [] : ['First']);
+    expect(await storedDrafts()).toBeNull();
+  },
+);
+
 test('a post that fails late comes back to the next composer, which is still empty', async () => {
   const slow = await open('First');
   await slow.post();

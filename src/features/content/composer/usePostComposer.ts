@@ -130,16 +130,18 @@ export function usePostComposer(showToast: (message: string) => void) {
     if (failedDrafts.has(kept)) mayHaveFailed.current = true;
     if (!isWritten) edit(({ author }) => ({ ...restoreDraft(kept, findDraftFile), author }));
   });
-  const saveUnlessDone = useEffectEvent(async () => {
-    await publishing.current;
-    if (!isDone.current) keep(draft);
-  });
   const saveForNow = useEffectEvent(() => {
     if (isDone.current) return;
     // This composer goes on with the draft, so no other may get what is stored of it now.
     const copy = { ...draft };
     takePostDraft(copy);
     keep(copy);
+  });
+  const saveUnlessDone = useEffectEvent(async () => {
+    // The app may be killed during the uploads.
+    saveForNow();
+    await publishing.current;
+    if (!isDone.current) keep(draft);
   });
   // A post that fails late comes back to a composer that is still empty.
   const [lateWrites, countLateWrite] = useReducer((count: number) => count + 1, 0);
