@@ -13,7 +13,9 @@ export const canPublish = ({ text, media }: PostDraft): boolean => text.trim() !
 
 export const isWorthKeeping = (draft: PostDraft): boolean => canPublish(draft) || draft.mentions.length > 0;
 
-export const isUntouched = (draft: PostDraft): boolean => draft.text === '' && !isWorthKeeping(draft);
+/** Who has chosen "Only me" first relies on it for what they write next. */
+export const isUntouched = (draft: PostDraft): boolean =>
+  draft.text === '' && draft.visibility === 'public' && !isWorthKeeping(draft);
 
 export const draftMediaKind = (media: readonly MediaDraft[]): MediaDraft['kind'] | null =>
   media[0]?.kind ?? null;

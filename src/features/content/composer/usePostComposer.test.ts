@@ -227,6 +227,27 @@ test('a post that fails late comes back to the next composer, which is still emp
   expect([posted(), await drafts()]).toEqual([['First/public'], []]);
 });
 
+test('a post that fails late stays out of a composer that is set to "Only me", or waits for photos', async () => {
+  const picked = { uri: 'b.jpg', fileName: null, mimeType: null, width: 4, height: 3, durationMs: null };
+  let pick = () => {};
+  jest
+    .spyOn(pickers, 'pickMedia')
+    .mockReturnValue(new Promise((resolve) => (pick = () => resolve([picked]))));
+  const slow = await open('First');
+  await slow.post();
+  await slow.close();
+  const hidden = await open();
+  await hidden.hide();
+  const picking = await open();
+  await picking.addPhotos();
+  await end('refused');
+  await act(async () => pick());
+  expect([hidden.text(), picking.text(), picking.photos()]).toEqual(['', '', 1]);
+  await picking.leave('Discard');
+  await hidden.close();
+  expect(await drafts()).toEqual(['First']);
+});
+
 test.each<[written: string, Ending, kept: string[]]>([
   ['', 'refused', ['First']],
   ['Second', 'answered', ['Second']],

@@ -121,7 +121,7 @@ export function usePostComposer(showToast: (message: string) => void) {
   const takeOver = useEffectEvent((kept: PostDraft | null) => {
     // The page may be sliding away, its own draft saved for the next composer.
     if (!kept || kept === stored.current || isDone.current) return;
-    const isWritten = stored.current !== null || !isUntouched(draft);
+    const isWritten = stored.current !== null || addPhotos.running.size > 0 || !isUntouched(draft);
     // The same may have been written again while its first request was under way.
     if (isWritten && !isSamePost(kept, draft)) return;
     forget();
