@@ -42,6 +42,8 @@ export class Composer implements OpenChat {
   }));
   readonly #outbox: Outbox;
   #options: ComposerOptions;
+  /** Of the file that is being picked. */
+  #caption: string | null = null;
 
   constructor(outbox: Outbox, options: ComposerOptions) {
     this.#outbox = outbox;
@@ -67,9 +69,11 @@ export class Composer implements OpenChat {
   readonly setQuotedMessage = (quotedMessage: ChatMessage | null): void =>
     this.store.setState({ quotedMessage });
 
-  readonly unfinished = () => {
+  readonly unfinished = (isClosing: boolean) => {
     const { inputText, quotedMessage } = this.store.getState();
-    return inputText.trim() ? { inputText, quotedMessage } : null;
+    // A caption still goes with its file once the chat has closed.
+    const isSent = isClosing && inputText === this.#caption;
+    return inputText.trim() && !isSent ? { inputText, quotedMessage } : null;
   };
   readonly takeUp = ({ inputText, quotedMessage }: Fields): void => {
     if (typeof inputText !== 'string' || this.store.getState().inputText) return;
@@ -87,6 +91,7 @@ export class Composer implements OpenChat {
   readonly pickAndSendMaterial = async (kind: PickableMaterial): Promise<void> => {
     if (this.#refuses()) return;
     const { inputText: caption } = this.store.getState();
+    this.#caption = caption;
     try {
       const file = await pickMaterial(kind);
       if (!file) return;
@@ -97,6 +102,8 @@ export class Composer implements OpenChat {
       if (isUnfinished) this.store.setState({ inputText, quotedMessage });
     } catch (error) {
       this.setSendError(failureText(error, uploadFailedText()));
+    } finally {
+      this.#caption = null;
     }
   };
 

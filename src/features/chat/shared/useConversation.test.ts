@@ -497,6 +497,16 @@ test.each([
   },
 );
 
+test('a chat that closes while a file is copied does not keep the caption that goes with it', async () => {
+  signInAs('ada');
+  jest.mocked(pickMaterial).mockReturnValue(new Promise(() => {}));
+  const left = await open('juniper');
+  await act(async () => left.chat().setInputText('The plan'));
+  await left.pick();
+  await left.unmount();
+  expect((await open('juniper')).chat().inputText).toBe('');
+});
+
 test('a late answer from one chat does not bring back what was read in the next', async () => {
   const marks = heldBack<unknown>();
   jest.mocked(markHomeAgentConversationRead as jest.Mock).mockImplementation(marks.ask);
