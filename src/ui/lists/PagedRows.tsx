@@ -10,9 +10,9 @@ import { PullToRefresh } from './PullToRefresh';
 const STAYS_AT_TOP = { disabled: true };
 
 /** As a share of the list's visible height. */
-const END_THRESHOLD = 0.5;
+export const END_THRESHOLD = 0.5;
 
-const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
+export const isNearEnd = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
   contentSize.height - contentOffset.y <= (1 + END_THRESHOLD) * layoutMeasurement.height;
 
 const separatorOf = (height: number) =>

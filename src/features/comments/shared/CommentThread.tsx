@@ -14,6 +14,7 @@ import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
 import { useFocusScroll } from '@/platform/scrolling/focusScroll';
+import { END_THRESHOLD, isNearEnd } from '@/ui/lists/PagedRows';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { ErrorView } from '@/ui/states/ErrorView';
 import { Spinner } from '@/ui/states/Spinner';
@@ -118,11 +119,17 @@ function Thread(props: CommentThreadProps) {
           renderItem={renderComment}
           ListHeaderComponent={header}
           ListEmptyComponent={<WithoutRows {...list} />}
+          // As high without the spinner: at its end the list asks again whenever its height changes, also after a failure.
           ListFooterComponent={
-            list.loadingMore ? <Spinner color={Colors.brand} style={styles.more} /> : undefined
+            list.hasMore ? (
+              <View style={styles.more}>{list.loadingMore ? <Spinner color={Colors.brand} /> : null}</View>
+            ) : undefined
           }
           onEndReached={() => void list.loadMore()}
-          onEndReachedThreshold={0.5}
+          onEndReachedThreshold={END_THRESHOLD}
+          onScrollEndDrag={({ nativeEvent }) => {
+            if (isNearEnd(nativeEvent)) void list.loadMore();
+          }}
           onScroll={({ nativeEvent }) => onScrolled?.(nativeEvent.contentOffset.y > 0)}
           refreshControl={props.refreshControl}
           keyboardShouldPersistTaps="handled"
@@ -172,7 +179,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: Spacing.sm },
   inset: { paddingHorizontal: pageHorizontalPadding },
   total: { ...Typography.Body, paddingBottom: Spacing.xs, color: Colors.text },
-  more: { paddingVertical: Spacing.md },
+  more: { height: 44, justifyContent: 'center' },
   state: { flexGrow: 1, minHeight: 160, justifyContent: 'center', gap: Spacing.sm },
   loading: { ...Typography.Body, color: quietInk, textAlign: 'center' },
 });
