@@ -2,6 +2,7 @@ import { Directory, File, Paths } from 'expo-file-system';
 import { storage } from '@/platform/storage';
 import {
   clearPostDraft,
+  clearPostDraftsOf,
   findDraftFile,
   loadPostDraft,
   savePostDraft,
@@ -70,7 +71,7 @@ test('the photos of a stored draft outlive the cache and an update of the app, b
   await savePostDraft({ ...draft, text: 'More' }, draft);
   await copied();
   expect(findDraftFile(photo.uri)).toBe(kept);
-  await clearPostDraft();
+  await clearPostDraftsOf(null);
   expect(findDraftFile(photo.uri)).toBeNull();
 });
 
@@ -83,7 +84,7 @@ test('a draft whose photos a full phone cannot copy is not saved', async () => {
   expect(await savePostDraft(draft)).toBe(false);
   copy.mockRestore();
   expect(await savePostDraft(draft, draft)).toBe(true);
-  await clearPostDraft();
+  await clearPostDraft(draft);
 });
 
 test('no photo outlasts a draft that is removed while its photos are being copied', async () => {
@@ -95,9 +96,17 @@ test('no photo outlasts a draft that is removed while its photos are being copie
     await copy.apply(this, to);
   });
   const media = photos.map(({ uri }) => photoAt(uri));
-  await savePostDraft({ text: '', media, visibility: 'public', mentions: [] });
-  await clearPostDraft();
+  const draft: PostDraft = { text: '', media, visibility: 'public', mentions: [] };
+  await savePostDraft(draft);
+  await clearPostDraft(draft);
   for (let round = 0; round < 5; round += 1) await copied();
   slowly.mockRestore();
   expect(new Directory(Paths.document, 'post-drafts').list()).toEqual([]);
+});
+
+test('who signs out leaves the drafts of others alone', async () => {
+  const earlier = [{ text: 'Of Ben', author: 'ben' }];
+  await storage.setItem(KEY, JSON.stringify({ text: 'Of Ada', author: 'ada', earlier }));
+  await clearPostDraftsOf('ada');
+  expect([await loadPostDraft('ada'), (await loadPostDraft('ben'))?.text]).toEqual([null, 'Of Ben']);
 });

@@ -47,13 +47,16 @@ let storedText: string | null = null;
 let mediaChanges: Promise<unknown> = Promise.resolve();
 const taken = new WeakSet<PostDraft>();
 
-/** The author's newest draft that no composer has taken; null also if storage can't be read. */
-export async function loadPostDraft(author: UserId | null = null): Promise<PostDraft | null> {
-  await persisted.hydrate((textOf) => {
+const hydrate = () =>
+  persisted.hydrate((textOf) => {
     const text = textOf('drafts');
     if (text !== storedText) drafts = text ? toDrafts(JSON.parse(text)) : [];
     storedText = text;
   }, '[post-draft] failed to load draft');
+
+/** The author's newest draft that no composer has taken; null also if storage can't be read. */
+export async function loadPostDraft(author: UserId | null = null): Promise<PostDraft | null> {
+  await hydrate();
   return drafts.find((draft) => !taken.has(draft) && (draft.author ?? author) === author) ?? null;
 }
 
@@ -70,9 +73,16 @@ export const savePostDraft = (draft: PostDraft, former: PostDraft | null = null)
 /** Where the file of a stored draft is now; null if it is gone. */
 export const findDraftFile = (uri: string) => files.findKept(MEDIA_FOLDER, uri);
 
-/** Removes one draft, or all of them. */
-export const clearPostDraft = (only?: PostDraft): Promise<boolean> =>
-  store(only ? drafts.filter((kept) => kept !== only) : [], '[post-draft] failed to clear draft');
+export const clearPostDraft = (draft: PostDraft): Promise<boolean> => keepDrafts((kept) => kept !== draft);
+
+/** For a user who signs out. Another's drafts may wait on the same phone. */
+export async function clearPostDraftsOf(author: UserId | null): Promise<void> {
+  await hydrate();
+  await keepDrafts((kept) => (kept.author ?? author) !== author);
+}
+
+const keepDrafts = (isKept: (draft: PostDraft) => boolean) =>
+  store(drafts.filter(isKept), '[post-draft] failed to clear draft');
 
 async function store(next: readonly PostDraft[], warning: string): Promise<boolean> {
   const [newest, ...earlier] = next;

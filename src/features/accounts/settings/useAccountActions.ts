@@ -4,9 +4,9 @@ import { deleteMyAccount } from '@/core/api/account';
 import { failureText, isRefusal } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
-import { useAuthIdentity } from '@/core/session/identity';
+import { getAuthIdentity, useAuthIdentity } from '@/core/session/identity';
 import { SIGN_OUT_TIMEOUT_MS, useSignOut } from '@/core/session/signOut';
-import { clearPostDraft } from '@/core/stores/postDraftStore';
+import { clearPostDraftsOf } from '@/core/stores/postDraftStore';
 import { useTranslation } from '@/i18n/i18n';
 import { APP_ROUTES } from '@/navigation/routes';
 import { resetSocialAuthSessionInFlight } from '../providers/socialAuth';
@@ -26,7 +26,8 @@ export function useAccountActions(showToast: (message: string) => void) {
 
   const leave = () => {
     // Not with a session that ends unasked, as after an update: its user's drafts wait for their return.
-    void clearPostDraft();
+    const { identity, formerIdentity } = getAuthIdentity();
+    void clearPostDraftsOf(identity ?? formerIdentity);
     resetSocialAuthSessionInFlight();
     setDialog(null);
     // With this screen, everything that lies under it closes.

@@ -3,7 +3,7 @@ import { File, Paths } from 'expo-file-system';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
 import type { UserPostRequest } from '@/core/records/contents';
 import { signInAs } from '@/core/session/testSession';
-import { clearPostDraft } from '@/core/stores/postDraftStore';
+import { clearPostDraftsOf } from '@/core/stores/postDraftStore';
 import type { AppPhase } from '@/platform/app/appState';
 import { pickers } from '@/platform/files/pickers';
 import { showAlert } from '@/platform/screens/alert';
@@ -131,9 +131,10 @@ async function drafts() {
   return texts;
 }
 
+let user = '';
 beforeEach(async () => {
-  await clearPostDraft();
-  signInAs(`user ${(lastId += 1)}`);
+  await clearPostDraftsOf(user);
+  signInAs((user = `user ${(lastId += 1)}`));
   Object.assign(mockServer, { posts: [], waiting: [], cut: '', whileChanging: async () => {} });
   mockCorrection = async () => {};
 });
