@@ -6,6 +6,7 @@ import { useActivationTaskResultStore } from '@/core/stores/newcomer/activationT
 import { useOnboardingStore } from '@/core/stores/newcomer/onboardingStore';
 import { useOracleGateStore } from '@/core/stores/newcomer/oracleGateStore';
 import { usePendingActivationInviteStore } from '@/core/stores/newcomer/pendingActivationInviteStore';
+import { clearPostDraftsOf } from '@/core/stores/postDraftStore';
 import { useRemovalsStore } from '@/core/stores/removalsStore';
 import { clearUnsentTexts } from '@/core/stores/unsentTextsStore';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
@@ -23,6 +24,8 @@ export function resetUserScopedStores({ clearPendingInvite = true } = {}): void 
   useOracleGateStore.getState().clearAll();
   useOnboardingStore.getState().clearAll();
   if (clearPendingInvite) void usePendingActivationInviteStore.getState().clearAll();
+  // Those that name no author: the next user would get them.
+  void clearPostDraftsOf(null);
   clearUnsentTexts();
   useUserProfileStore.getState().clearProfile();
   useUserTaskStore.getState().clearTasks();

@@ -112,7 +112,7 @@ it('signs in although the auth version can’t be stored, and again after a rest
   expect(told('auth_version.error')).toHaveLength(1);
 
   setItem.mockRestore();
-  mockStored.set(DRAFT, '{"text":"Half a post"}');
+  mockStored.set(DRAFT, '{"text":"Half a post","author":"user_ada"}');
   const restarted = await startApp();
   await restarted.shows('nobody');
   expect(told('auth_version.checked')).toMatchObject([[expect.anything(), { result: 'signed_out' }]]);

@@ -8,7 +8,7 @@ export type PostVisibility = UserPostRequest['visibility'];
 
 /** A post that isn't published yet. */
 export interface PostDraft {
-  /** A draft outlasts the end of its author's session, and nobody else may see it. */
+  /** A draft outlasts the end of its author's session, and nobody else may see it. Older ones lack it. */
   author?: UserId | null;
   text: string;
   media: readonly MediaDraft[];
@@ -57,7 +57,7 @@ const hydrate = () =>
 /** The author's newest draft that no composer has taken; null also if storage can't be read. */
 export async function loadPostDraft(author: UserId | null = null): Promise<PostDraft | null> {
   await hydrate();
-  return drafts.find((draft) => !taken.has(draft) && (draft.author ?? null) === author) ?? null;
+  return drafts.find((draft) => !taken.has(draft) && (draft.author ?? author) === author) ?? null;
 }
 
 /**

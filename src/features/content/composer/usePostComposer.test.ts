@@ -288,6 +288,15 @@ test.each<[as: string, act: (composer: Composer) => unknown]>([
   },
 );
 
+test.each([
+  ['is offered to who is signed in', () => {}, ['Old']],
+  ['goes when the user changes', () => signInAs('ben'), []],
+])('a stored draft that names no author %s', async (_, before, kept) => {
+  await storage.setItem('kestova-post-composer-draft-v1', JSON.stringify({ text: 'Old' }));
+  before();
+  expect(await drafts()).toEqual(kept);
+});
+
 test('a post that is answered after the session has ended leaves no draft', async () => {
   signInAs('ada');
   const composer = await open('First');
