@@ -363,7 +363,10 @@ test('an agent that is woken on another device takes messages again', async ({ a
   await app.open('/chat/1002');
   await expect(page.getByText('In Deep Rest')).toBeVisible();
 
-  const [request] = await backend.requests({ path: 'home/agents/1002' });
+  // Once it hears what happens, the chat reads its messages again.
+  const readings = () => backend.requests({ path: 'home/agents/1002/conversation' });
+  await expect.poll(async () => (await readings()).length).toBeGreaterThan(1);
+  const [request] = await readings();
   await fetch(`${backend.url}/api/v1/users/me/token-transfer`, {
     method: 'POST',
     headers: { authorization: request?.headers.authorization ?? '', 'content-type': 'application/json' },

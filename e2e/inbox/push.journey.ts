@@ -108,7 +108,7 @@ test('a push for an open chat leads back to it, whatever covers it, with the wor
   await expect(page.getByText('I thought about it. Then I thought about soup.').last()).toBeInViewport();
   await phone.use(({ push }) => push.tap({ data: { deeplink: '/chat/1001?acceptIntroId=6201' } }));
   await expect(page).toHaveURL(/\/chat\/1001/);
-  await expect(composer).toHaveValue('');
+  await expect(composer).toHaveValue('I was about to say');
 });
 
 test('a refused sign-out gives back device and count; a hanging unregistration holds none up', async ({
