@@ -3,32 +3,32 @@ import { persistFields } from './persisted';
 
 const persisted = persistFields({ texts: 'kestova-unsent-texts-v1' });
 
-let byChat: Fields = {};
+let bySubject: Fields = {};
 let storedText: string | null = null;
 
-/** What an earlier run of the app has saved for this chat. */
-export async function loadUnsentTexts(chat: string): Promise<readonly unknown[]> {
+/** What was saved for a subject, which names its user: a chat's unsent messages, or half-written words. */
+export async function loadUnsentTexts(subject: string): Promise<readonly unknown[]> {
   await persisted.hydrate((textOf) => {
     const text = textOf('texts');
-    byChat = fieldsOf(JSON.parse(text ?? 'null'));
+    bySubject = fieldsOf(JSON.parse(text ?? 'null'));
     storedText = text;
-  }, '[chat] failed to load unsent messages');
-  const texts = byChat[chat];
+  }, '[chat] failed to load unsent texts');
+  const texts = bySubject[subject];
   return Array.isArray(texts) ? texts : [];
 }
 
-/** Call `loadUnsentTexts` first, or those of other chats are lost. */
-export function saveUnsentTexts(chat: string, texts: readonly object[]): void {
+/** Call `loadUnsentTexts` first, or those of other subjects are lost. */
+export function saveUnsentTexts(subject: string, texts: readonly object[]): void {
   // JSON leaves out what is undefined.
-  byChat = { ...byChat, [chat]: texts.length > 0 ? texts : undefined };
-  const text = JSON.stringify(byChat);
+  bySubject = { ...bySubject, [subject]: texts.length > 0 ? texts : undefined };
+  const text = JSON.stringify(bySubject);
   if (text === storedText) return;
   storedText = text;
-  void persisted.write('texts', text, '[chat] failed to save unsent messages');
+  void persisted.write('texts', text, '[chat] failed to save unsent texts');
 }
 
 export function clearUnsentTexts(): void {
-  byChat = {};
+  bySubject = {};
   storedText = null;
-  void persisted.clear('[chat] failed to clear unsent messages');
+  void persisted.clear('[chat] failed to clear unsent texts');
 }
