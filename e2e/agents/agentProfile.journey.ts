@@ -172,8 +172,12 @@ test('Ada leafs through Sorrel’s album down to the oldest photo, past a failed
   });
   await app.open('/album?agentId=1001');
   const photos = page.getByLabel('View photo');
+  const tapped = await photos.nth(4).locator('img').getAttribute('src');
   await photos.nth(4).click();
-  await expect(page).toHaveURL(/image-preview\?.*index=4/);
+  await expect(async () => {
+    const shown = new URL(page.url()).searchParams;
+    expect(shown.getAll('url')[Number(shown.get('index'))]).toBe(tapped);
+  }).toPass();
   await page.goBack();
   await expect(photos.first()).toBeVisible();
 
