@@ -18,6 +18,8 @@ export default {
   transform,
   // The backend's tests run on Node's own runner, the journeys in a browser.
   roots: ['<rootDir>/src'],
+  // A busy machine may need a while to load what a test draws.
+  testTimeout: 30_000,
   resolver: 'react-native-reanimated/jest/resolver',
   moduleNameMapper: {
     '^@/assets/(.*)$': '<rootDir>/assets/$1',

@@ -49,7 +49,7 @@ test('an expired token is refused; a guest may still read what is public', async
 });
 
 test('answers can be made to overtake each other, and a late one tells what held when it was asked', async () => {
-  server.controls.next({ path: 'users/me/profile', delayMs: 150 });
+  server.controls.next({ path: 'users/me/profile', delayMs: 500 });
   const arrived: unknown[] = [];
   const slow = ada.call('GET users/me/profile').then((answer) => arrived.push(answer.at('data.bio')));
   while (server.controls.requests({ path: 'users/me/profile' }).length === 0) await new Promise(setImmediate);
