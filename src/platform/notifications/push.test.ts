@@ -1,8 +1,17 @@
-import { addNotificationReceivedListener, type Notification } from 'expo-notifications';
+import {
+  addNotificationReceivedListener,
+  dismissAllNotificationsAsync,
+  unregisterForNotificationsAsync,
+  type Notification,
+} from 'expo-notifications';
 import { push } from './push';
 
 jest.unmock('./push');
-jest.mock('expo-notifications', () => ({ addNotificationReceivedListener: jest.fn() }));
+jest.mock('expo-notifications', () => ({
+  addNotificationReceivedListener: jest.fn(),
+  dismissAllNotificationsAsync: jest.fn(async () => undefined),
+  unregisterForNotificationsAsync: jest.fn(async () => undefined),
+}));
 
 const fields = { deeplink: '/content/7', title: 'Outer' };
 const body = { title: 'Inner', sourceId: '7' };
@@ -31,4 +40,10 @@ test('a notification that replaces another one is told from it', () => {
   for (const date of [1, 2]) receive(date, { identifier: 'order-7', content: {}, trigger: null });
   const [first, second] = onReceived.mock.calls.slice(-2).map(([{ identifier }]) => identifier);
   expect(first).not.toBe(second);
+});
+
+test('what the last user was sent does not stay in the list, not even on a phone that gets no more pushes', async () => {
+  jest.mocked(unregisterForNotificationsAsync).mockRejectedValueOnce(new Error('No Firebase'));
+  await expect(push.withdrawToken()).rejects.toThrow('No Firebase');
+  expect(dismissAllNotificationsAsync).toHaveBeenCalledTimes(1);
 });

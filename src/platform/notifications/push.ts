@@ -4,6 +4,7 @@ import {
   addNotificationResponseReceivedListener,
   addPushTokenListener,
   clearLastNotificationResponse,
+  dismissAllNotificationsAsync,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
   getPermissionsAsync,
@@ -50,7 +51,10 @@ export interface PushFacility {
   /** Creates a channel with sound and pop-up: Android shows no notification without one. Nothing on iOS. */
   ensureChannel(channel: { id: string; name: string }): Promise<void>;
   readToken(): Promise<PushToken>;
-  /** Ends all pushes to this phone, until `readToken` is called again. Rejects where there can be none. */
+  /**
+   * Ends all pushes to this phone, until `readToken` is called again, and removes those in the system's list. Rejects
+   * where there can be none.
+   */
   withdrawToken(): Promise<void>;
   onTokenChange(listener: (token: PushToken) => void): () => void;
   /** Hands notifications to the listener while the app is in the foreground; the system shows none then. */
@@ -96,7 +100,9 @@ export const push: PushFacility = {
     await setNotificationChannelAsync(id, { name, importance: AndroidImportance.HIGH });
   },
   readToken: () => getDevicePushTokenAsync(),
-  withdrawToken: () => unregisterForNotificationsAsync(),
+  async withdrawToken() {
+    await Promise.all([unregisterForNotificationsAsync(), dismissAllNotificationsAsync()]);
+  },
   onTokenChange(listener) {
     const subscription = addPushTokenListener(listener);
     return () => subscription.remove();
