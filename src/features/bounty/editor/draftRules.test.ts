@@ -41,6 +41,9 @@ test.each([
   ['1.5,', ',', '1.5'],
   ['1.', ',', '1.'],
   ['0.12345678', '.', '0.123456'],
+  ['1.234,5', ',', '1234.5'],
+  ['1.234,5', '.', '1234.5'],
+  ['12,345,678.9 tokens', ',', '12345678.9'],
 ])('the reward %s, on a phone that writes decimals with %s, is kept as %s', (typed, separator, kept) =>
   expect(cleanReward(typed, separator)).toBe(kept),
 );

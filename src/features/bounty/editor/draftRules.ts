@@ -137,10 +137,12 @@ export function unsavableTexts(fields: BountyEditorFields, sent: BountyDraftRequ
 
 /**
  * Digits, at most one point and six decimals. Where the phone writes a decimal comma, its keypad has no point; elsewhere
- * "1,000" is a thousand.
+ * "1,000" is a thousand. Only a pasted number has both signs, as "1.234,5": the last is the decimal one on any phone.
  */
 export function cleanReward(typed: string, decimalSeparator: string | null): string {
-  const withPoint = decimalSeparator === ',' ? typed.replaceAll(',', '.') : typed;
+  const grouping = /([.,])\d+(?!\1)[.,]\d/.exec(typed)?.[1];
+  const ungrouped = grouping ? typed.replaceAll(grouping, '') : typed;
+  const withPoint = grouping || decimalSeparator === ',' ? ungrouped.replaceAll(',', '.') : typed;
   const [whole = '', ...decimals] = withPoint.replace(/[^\d.]/g, '').split('.');
   return decimals.length === 0 ? whole : `${whole}.${decimals.join('').slice(0, 6)}`;
 }
