@@ -3,6 +3,16 @@ import { perLocale } from './intlLocale';
 export const clamp = (value: number, lower: number, upper: number): number =>
   Math.min(upper, Math.max(lower, value));
 
+/**
+ * Writes a number's digits and signs in ASCII. An iPhone's keypad has the digits of the user's keyboard, which may be Arabic
+ * or Persian, and a text in Japanese may have full-width ones.
+ */
+export const plainNumber = (typed: string): string =>
+  typed
+    .replace(/[\u0660-\u0669\u06F0-\u06F9\uFF10-\uFF19]/g, (digit) => String(digit.charCodeAt(0) % 16))
+    .replace(/[\u066B\uFF0E]/g, '.')
+    .replace(/[\u066C\uFF0C]/g, ',');
+
 /** Prices and balances have up to six. With the default of three, a ledger would not add up. */
 const MOST_DECIMALS = 6;
 

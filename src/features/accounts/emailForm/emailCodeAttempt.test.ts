@@ -35,7 +35,8 @@ test('a known address is signed in; once accepted, the code is not sent again', 
   const attempt = new EmailCodeAttempt();
   await expect(attempt.verify(auth, '1')).rejects.toBe(wrongCode);
 
-  const first = isFinish(await attempt.verify(auth, ' 424242 '));
+  // As an Arabic keypad types it.
+  const first = isFinish(await attempt.verify(auth, ' ٤٢٤٢٤٢ '));
   // Finishing failed, and the service's SDK has let go of the attempt meanwhile.
   const again = isFinish(
     await attempt.verify({ ...auth, signIn: { ...auth.signIn, status: null } }, '424242'),

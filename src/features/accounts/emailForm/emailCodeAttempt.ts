@@ -1,4 +1,5 @@
 import { explainedFailure } from '@/core/api/request/errors';
+import { plainNumber } from '@/core/format/numbers';
 import { isRecord } from '@/core/format/untyped';
 import { getAuthService } from '@/core/session/authService';
 import i18n from '@/i18n/i18n';
@@ -64,7 +65,7 @@ export class EmailCodeAttempt {
 
   async verify({ signIn, signUp }: AuthCalls, code: string): Promise<Progress> {
     if (this.#accepted === 'nothing') {
-      const { error } = await signIn.emailCode.verifyCode({ code: code.trim() });
+      const { error } = await signIn.emailCode.verifyCode({ code: plainNumber(code).trim() });
       if (!error) return this.#finish(signIn, false, 'emailVerificationIncomplete');
       if (!hasClerkErrorCode(error, NO_ACCOUNT_CODE)) throw error;
       this.#accepted = 'code of a new address';

@@ -44,6 +44,8 @@ test.each([
   ['1.234,5', ',', '1234.5'],
   ['1.234,5', '.', '1234.5'],
   ['12,345,678.9 tokens', ',', '12345678.9'],
+  ['１，２３４．５', ',', '1234.5'],
+  ['١٫٥', '٫', '1.5'],
 ])('the reward %s, on a phone that writes decimals with %s, is kept as %s', (typed, separator, kept) =>
   expect(cleanReward(typed, separator)).toBe(kept),
 );

@@ -1,3 +1,4 @@
+import { plainNumber } from '@/core/format/numbers';
 import { DAY_MS, HOUR_MS, parseServerTimestampMs } from '@/core/format/time';
 import type { BountyActor, BountyCategory, BountyDraftRequest, BountyTask } from '@/core/records/bounty';
 import { isCompletePair, readFaqItem, type FaqPair } from '../sections/sectionRules';
@@ -139,7 +140,8 @@ export function unsavableTexts(fields: BountyEditorFields, sent: BountyDraftRequ
  * Digits, at most one point and six decimals. Where the phone writes a decimal comma, its keypad has no point; elsewhere
  * "1,000" is a thousand. Only a pasted number has both signs, as "1.234,5": the last is the decimal one on any phone.
  */
-export function cleanReward(typed: string, decimalSeparator: string | null): string {
+export function cleanReward(written: string, decimalSeparator: string | null): string {
+  const typed = plainNumber(written);
   const grouping = /([.,])\d+(?!\1)[.,]\d/.exec(typed)?.[1];
   const ungrouped = grouping ? typed.replaceAll(grouping, '') : typed;
   const withPoint = grouping || decimalSeparator === ',' ? ungrouped.replaceAll(',', '.') : typed;

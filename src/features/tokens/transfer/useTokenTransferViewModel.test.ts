@@ -26,7 +26,8 @@ async function openSheet() {
   jest.clearAllMocks();
   load.mockResolvedValue(contextWith(100));
   const { result } = await renderHook(() => useTokenTransferViewModel({ contentId: '7' }));
-  await act(async () => result.current.setAmount('40'));
+  // As an Arabic keypad types it.
+  await act(async () => result.current.setAmount('٤٠'));
   return result;
 }
 

@@ -3,6 +3,7 @@ import { getData, succeeded } from '@/core/api/loadState';
 import { ErrorCode, failureText, isApiException, isRefusal } from '@/core/api/request/errors';
 import { fetchTokenTransferContext } from '@/core/api/tokens';
 import { useCommand } from '@/core/commands/commands';
+import { plainNumber } from '@/core/format/numbers';
 import { useLoad } from '@/core/lists/useLoad';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
@@ -108,7 +109,8 @@ export function useTokenTransferViewModel({ agentId, source, contentId }: Transf
     canSubmit: agent !== undefined && !unavailableReason && !submitting && isAmountValid,
     unavailableReason,
     refreshing: succeeded(result) && result.refreshing === true,
-    setAmount(text: string) {
+    setAmount(typed: string) {
+      const text = plainNumber(typed);
       setAmountText(text);
       showProblem(checkTransferAmount(text, limits).problem);
     },
