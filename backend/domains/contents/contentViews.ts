@@ -107,7 +107,9 @@ export function contentDetailFor(state: State, viewer: UserId | null, content: C
 }
 
 export const tagsIn = (text: string | null): string[] =>
-  [...(text ?? '').matchAll(/#([\p{L}\p{N}_-]+)/gu)].flatMap(([, tag]) => tag ?? []);
+  [...(text ?? '').normalize().matchAll(/#([\p{L}\p{N}_-][\p{L}\p{M}\p{N}_-]*)/gu)].flatMap(
+    ([, tag]) => tag ?? [],
+  );
 
 /** How much of it people played on average, from 0 to 1. */
 function completionRateOf(state: State, contentId: Id): number {

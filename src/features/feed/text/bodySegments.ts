@@ -6,7 +6,8 @@ export type BodySegment =
   | { kind: 'hashtag'; text: string; tag: string }
   | { kind: 'plainAt'; text: string };
 
-const LOOSE_TOKEN = /([#@][\p{L}\p{N}_-]+)/u;
+/** Marks belong to the letter before them: accents from a PDF, and the vowels of Hebrew and Arabic. */
+const LOOSE_TOKEN = /([#@][\p{L}\p{N}_-][\p{L}\p{M}\p{N}_-]*)/u;
 
 /** Splitting by a pattern with a group leaves the tokens at the odd places. */
 const looseSegments = (text: string): BodySegment[] =>
@@ -14,7 +15,7 @@ const looseSegments = (text: string): BodySegment[] =>
     if (place % 2 === 0) return piece ? [{ kind: 'text', text: piece }] : [];
     return [
       piece.startsWith('#')
-        ? { kind: 'hashtag', text: piece, tag: piece.slice(1) }
+        ? { kind: 'hashtag', text: piece, tag: piece.slice(1).normalize() }
         : { kind: 'plainAt', text: piece },
     ];
   });
