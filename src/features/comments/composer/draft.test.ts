@@ -51,6 +51,7 @@ test.each([
   ['ann@ex|', null],
   ['1@ex|', null],
   ['谢谢@an|', 'an'],
+  ['¡@an|', 'an'],
   ['@an |', null],
   ['[@An|n]', null],
   ['|@ann', null],

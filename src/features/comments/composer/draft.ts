@@ -83,15 +83,17 @@ export function afterSending(draft: Draft, sent: string): Draft {
 
 const isSpace = (character: string | undefined) => character !== undefined && /\s/.test(character);
 
-/** Chinese and Japanese, whose characters begin here, have no spaces between words. */
-const FIRST_WITHOUT_SPACES = '\u2E80';
+/**
+ * What may stand before the "@" of a mention; behind anything else it belongs to an address. Chinese and Japanese, from
+ * U+2E80 on, have no spaces between words.
+ */
+const BEFORE_MENTION = /[\s¡¿([«“"\u2E80-\uFFFF]/;
 
 export function findMentionQuery({ text, caret, ranges }: Draft): MentionQuery | null {
   const start = text.slice(0, caret).lastIndexOf(COMMENT_MENTION_PREFIX);
   const token = text.slice(start + 1, caret);
   if (start < 0 || /\s/.test(token)) return null;
-  const before = text[start - 1] ?? ' ';
-  const isInsideWord = !isSpace(before) && before < FIRST_WITHOUT_SPACES;
+  const isInsideWord = !BEFORE_MENTION.test(text[start - 1] ?? ' ');
   const isMention = ranges.some((range) => range.start <= start && start < range.end);
   return isInsideWord || isMention ? null : { token, start, end: caret };
 }
