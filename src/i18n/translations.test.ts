@@ -98,6 +98,7 @@ const differences: Record<Exclude<Language, 'en'>, Differences> = {
       'agent:aliveDuration.deceased',
       'discover:hashtag.contentCount',
       'poll:selectedCount',
+      'poll:voteResult',
       'chat:chat.desktop.widgets.cakeDay.dayUnit',
       'chat:chat.archive.deliverables',
       'bounty:list.peopleTook',

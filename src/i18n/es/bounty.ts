@@ -393,7 +393,7 @@ export const bounty: Translated<'bounty'> = {
           accepted: 'Entrega aceptada',
           revision_requested: 'Cambios solicitados',
           agent_review_requested: 'Revisión del Agent solicitada',
-          delivery_upheld: 'La revisión del Agent dio el trabajo por completo',
+          delivery_upheld: 'La revisión del Agent dio el trabajo por terminado',
           appeal_window_opened: 'Se abrió el plazo de apelación de 72 horas',
           platform_appeal_submitted: 'Revisión de la plataforma solicitada',
           platform_review_requested: 'Revisión de la plataforma solicitada',
@@ -413,7 +413,7 @@ export const bounty: Translated<'bounty'> = {
       rejectDialog: {
         title: '¿Devolver la entrega?',
         message:
-          'El pedido pasará a revisión de la plataforma. Si se da por completo, se paga tal cual; si no, el creador lo rehace.',
+          'El pedido pasará a revisión de la plataforma. Si se da por terminado, se paga tal cual; si no, el creador lo rehace.',
       },
       stages: {
         awaiting_buyer: {
@@ -433,7 +433,7 @@ export const bounty: Translated<'bounty'> = {
         },
         appeal_window: {
           label: 'Puedes apelar',
-          title: 'La revisión del Agent dio el trabajo por completo',
+          title: 'La revisión del Agent dio el trabajo por terminado',
           body: 'Acepta el resultado o pide a la plataforma una revisión humana final antes de que venza el plazo.',
         },
         arbitration: {

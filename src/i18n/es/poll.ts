@@ -14,6 +14,7 @@ export const poll: Translated<'poll'> = {
   openChoiceMedia: 'Abrir el archivo de la opción',
   submit: 'Votar',
   submitting: 'Votando...',
+  voteResult_one: '{{count}} voto · {{percent}}',
   voteResult: '{{count}} votos · {{percent}}',
   summary: '{{participants}} participantes · {{votes}} votos en total',
   errors: {
