@@ -20,13 +20,15 @@ test('what the app left behind is deleted after a week, even if one file resists
     assets: [{ uri: original.uri, name: 'plan.pdf', lastModified: 0 }],
   });
   const document = await pickers.pickDocument();
+  const asset = await write('', 'ExponentAsset-1.ttf');
   const old = [
+    await write('', 'ReactNative-snapshot-image1.png'),
     await write('ImagePicker', 'photo.jpg'),
     document?.uri ?? '',
     await write('recordings', 'hello.wav'),
     await write('artifact-waveforms', 'hum.mp3'),
   ];
-  expect(old.map(isThere)).toEqual([true, true, true, true]);
+  expect(old.map(isThere)).toEqual(old.map(() => true));
   const fresh = await write('recordings', 'again.wav');
 
   jest.spyOn(Date, 'now').mockReturnValue((new File(fresh).modificationTime ?? 0) + WEEK_MS);
@@ -36,6 +38,7 @@ test('what the app left behind is deleted after a week, even if one file resists
     remove.call(this);
   });
   files.removeLeftovers();
-  expect(old.map(isThere)).toEqual([false, false, false, false]);
-  expect([saved, stuck, fresh, original.uri].map(isThere)).toEqual([true, true, true, true]);
+  expect(old.map(isThere)).toEqual(old.map(() => false));
+  const kept = [saved, stuck, fresh, original.uri, asset];
+  expect(kept.map(isThere)).toEqual(kept.map(() => true));
 });

@@ -25,6 +25,8 @@ export interface LocalFiles {
 
 /** Folders of the cache whose files are of no use once the app has ended. The first two are the pickers' own. */
 const PASSING = ['ImagePicker', 'DocumentPicker', 'recordings', 'ranges', 'artifact-waveforms'];
+/** On Android, a view that was saved or shared as a picture leaves a file beside these folders. */
+const CAPTURE_PREFIX = 'ReactNative-snapshot-image';
 const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
 
 function openFolder(place: Directory, folder: string): Directory {
@@ -95,9 +97,10 @@ export const files: LocalFiles = {
   },
   removeLeftovers() {
     const limit = Date.now() - WEEK_MS;
-    for (const folder of PASSING)
-      for (const file of attempt(() => new Directory(Paths.cache, folder).list()) ?? [])
-        attempt(() => file instanceof File && (file.modificationTime ?? limit) < limit && file.delete());
+    const listOf = (folder: string) => attempt(() => new Directory(Paths.cache, folder).list()) ?? [];
+    const captures = listOf('').filter(({ name }) => name.startsWith(CAPTURE_PREFIX));
+    for (const file of [...captures, ...PASSING.flatMap(listOf)])
+      attempt(() => file instanceof File && (file.modificationTime ?? limit) < limit && file.delete());
   },
   async keepOnly(folder, uris) {
     const directory = openFolder(Paths.document, folder);
