@@ -57,6 +57,8 @@ export function useThreadAndComposer(options: Options) {
       if (!loaded.current.has(posted.id)) setNewComment(posted);
       // Without the reply's parent, as on a retry after reopening, the thread reloads around the reply.
       if (parentCommentId && !loaded.current.has(parentCommentId)) setHiddenReplyId(posted.id);
+      // The user may answer it next, and no page has brought it.
+      loaded.current.set(posted.id, posted);
       return true;
     } catch (error) {
       if (parentCommentId && isApiException(error) && error.errorCode === ErrorCode.NOT_FOUND) {
