@@ -149,6 +149,8 @@ export function FeedList(props: FeedListProps) {
         scrollIndicatorInsets={{ bottom: bottomSpace }}
         viewabilityConfig={VIEWABILITY}
         onViewableItemsChanged={viewport && (({ viewableItems }) => viewport.report(viewableItems))}
+        // The reader has changed their mind on the way to the top.
+        onScrollBeginDrag={() => (refreshesAtTop.current = false)}
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => followOffset(nativeEvent.contentOffset.y)}
       />

@@ -10,9 +10,11 @@ import { WorldFeed } from './WorldFeed';
 
 let mockOffset = 0;
 let mockScroll: (offset: number) => void;
+let mockDrag: () => void;
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 jest.mock('@/platform/scrolling/flashList', () => ({
-  FlashList({ ref, onScroll }: FlashListProps<FeedItem> & { ref: Ref<Partial<FlashListRef<FeedItem>>> }) {
+  FlashList(props: FlashListProps<FeedItem> & { ref: Ref<Partial<FlashListRef<FeedItem>>> }) {
+    const { ref, onScroll, onScrollBeginDrag } = props;
     mockHandle(ref, () => ({
       getAbsoluteLastScrollOffset: () => mockOffset,
       recomputeViewableItems: () => undefined,
@@ -22,6 +24,7 @@ jest.mock('@/platform/scrolling/flashList', () => ({
       mockOffset = offset;
       onScroll?.({ nativeEvent: { contentOffset: { x: 0, y: offset } } } as never);
     };
+    mockDrag = () => onScrollBeginDrag?.({} as never);
     return null;
   },
 }));
@@ -31,7 +34,7 @@ const METRICS = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-test('a refresh from far down waits for the top, so that no new card flies past', async () => {
+async function openFeed() {
   const fetcher = jest.fn(async () => ({
     data: [sampleItem('1')],
     meta: { nextCursor: null, hasMore: false },
@@ -42,15 +45,27 @@ test('a refresh from far down waits for the top, so that no new card flies past'
       <WorldFeed ref={feed} surface="world_for_you" fetcher={fetcher} empty={<Text>None</Text>} />
     </SafeAreaProvider>,
   );
-  const loadsAfter = async (step: () => void) => {
-    await act(async () => step());
+  const loadsAfter = async (step: () => unknown) => {
+    await act(async () => void (await step()));
     return fetcher.mock.calls.length;
   };
+  return { feed, loadsAfter };
+}
 
-  expect(await loadsAfter(() => mockScroll(4000))).toBe(1);
+test('a refresh from far down waits for the top, so that no new card flies past', async () => {
+  const { feed, loadsAfter } = await openFeed();
+  expect(await loadsAfter(() => mockScroll(5000))).toBe(1);
   expect(await loadsAfter(() => feed.current?.scrollToTopAndRefresh())).toBe(1);
   expect(await loadsAfter(() => mockScroll(2000))).toBe(1);
   expect(await loadsAfter(() => mockScroll(0))).toBe(2);
   expect(await loadsAfter(() => mockScroll(0))).toBe(2);
   expect(await loadsAfter(() => feed.current?.scrollToTopAndRefresh())).toBe(3);
+});
+
+test('a finger that stops the way to the top also calls the refresh off', async () => {
+  const { feed, loadsAfter } = await openFeed();
+  expect(await loadsAfter(() => mockScroll(5000))).toBe(1);
+  expect(await loadsAfter(() => feed.current?.scrollToTopAndRefresh())).toBe(1);
+  mockDrag();
+  expect(await loadsAfter(() => mockScroll(0))).toBe(1);
 });
