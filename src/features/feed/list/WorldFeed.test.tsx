@@ -40,16 +40,23 @@ async function openFeed() {
     meta: { nextCursor: null, hasMore: false },
   }));
   const feed = createRef<FeedHandle>();
-  await render(
+  const viewOf = (revision: number) => (
     <SafeAreaProvider initialMetrics={METRICS}>
-      <WorldFeed ref={feed} surface="world_for_you" fetcher={fetcher} empty={<Text>None</Text>} />
-    </SafeAreaProvider>,
+      <WorldFeed
+        ref={feed}
+        surface="world_follow"
+        fetcher={fetcher}
+        revision={revision}
+        empty={<Text>None</Text>}
+      />
+    </SafeAreaProvider>
   );
+  const { rerender } = await render(viewOf(0));
   const loadsAfter = async (step: () => unknown) => {
     await act(async () => void (await step()));
     return fetcher.mock.calls.length;
   };
-  return { feed, loadsAfter };
+  return { feed, loadsAfter, revise: (revision: number) => rerender(viewOf(revision)) };
 }
 
 test('a refresh from far down waits for the top, so that no new card flies past', async () => {
@@ -68,4 +75,13 @@ test('a finger that stops the way to the top also calls the refresh off', async 
   expect(await loadsAfter(() => feed.current?.scrollToTopAndRefresh())).toBe(1);
   mockDrag();
   expect(await loadsAfter(() => mockScroll(0))).toBe(1);
+});
+
+test('cards that have changed are read again at once, but far down only on the way back up', async () => {
+  const { loadsAfter, revise } = await openFeed();
+  expect(await loadsAfter(() => revise(1))).toBe(2);
+  expect(await loadsAfter(() => mockScroll(5000))).toBe(2);
+  expect(await loadsAfter(() => revise(2))).toBe(2);
+  expect(await loadsAfter(() => mockScroll(1000))).toBe(3);
+  expect(await loadsAfter(() => mockScroll(0))).toBe(3);
 });

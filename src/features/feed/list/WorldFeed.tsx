@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { FeedItem } from '@/core/records/contents';
 import { APP_ROUTES } from '@/navigation/routes';
 import { useTabBarSpace } from '@/ui/tabBar';
@@ -10,7 +10,10 @@ import { usePaginatedFeed, type PaginatedFeedOptions } from './usePaginatedFeed'
 
 type WorldFeedProps = Pick<PaginatedFeedOptions, 'fetcher' | 'refreshKeepsCursor'> &
   Omit<FeedListProps, 'feed' | 'fromHref' | 'viewport' | 'bottomSpace'> & {
-    /** When it changes, the cards are read again in place, as soon as the feed is on show. */
+    /**
+     * When it changes, the cards are read again in place, as soon as the feed is on show. Far down the reader would lose
+     * the place: there this waits for the way back up.
+     */
     revision?: number;
   };
 
@@ -23,13 +26,14 @@ export function WorldFeed({ fetcher, refreshKeepsCursor, revision, ...list }: Wo
   const bottomSpace = useTabBarSpace() + Spacing.md;
 
   const isFocused = useIsFocused();
+  const [isScrolledPast, setScrolledPast] = useState(false);
   const loadedRevision = useRef(revision);
   const { reload } = feed;
   useEffect(() => {
-    if (!isFocused || revision === loadedRevision.current) return;
+    if (!isFocused || isScrolledPast || revision === loadedRevision.current) return;
     loadedRevision.current = revision;
     void reload();
-  }, [isFocused, revision, reload]);
+  }, [isFocused, isScrolledPast, revision, reload]);
 
   return (
     <FeedList
@@ -38,6 +42,10 @@ export function WorldFeed({ fetcher, refreshKeepsCursor, revision, ...list }: Wo
       viewport={viewport}
       fromHref={APP_ROUTES.world}
       bottomSpace={bottomSpace}
+      onScrolledPastChange={(isPast) => {
+        setScrolledPast(isPast);
+        list.onScrolledPastChange?.(isPast);
+      }}
     />
   );
 }
