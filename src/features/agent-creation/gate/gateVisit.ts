@@ -94,7 +94,10 @@ export class GateVisit {
     const sent = answer.conversationMessage;
     const isAnswered =
       sent && [...this.#heard.values()].some((said) => compareConversationMessages(said, sent) > 0);
-    if (!isAnswered) this.#setAwaiting(true);
+    if (!isAnswered) {
+      this.#hasCaughtUp = false;
+      this.#setAwaiting(true);
+    }
     // A message that gets through also shows that a cooldown is over, which only a page tells.
     if (!this.#stream || this.#isCoolingDown) this.#catchUp();
     return answer;
@@ -224,13 +227,12 @@ export class GateVisit {
 
   #setAwaiting(isAwaitingOracleReply: boolean): void {
     clearTimeout(this.#turnTimer);
-    this.#hasCaughtUp = false;
     if (isAwaitingOracleReply) {
       this.#turnTimer = setTimeout(() => {
         this.#setAwaiting(false);
         this.#reconnect();
       }, TURN_LIMIT_MS);
-    }
+    } else this.#hasCaughtUp = false;
     this.store.setState({ isAwaitingOracleReply });
   }
 

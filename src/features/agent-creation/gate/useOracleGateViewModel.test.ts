@@ -141,9 +141,12 @@ test('after a broken stream a send brings what was missed, and a new stream', as
 });
 
 test('a stream that ends while the Oracle thinks: what was missed is asked for, once a turn', async () => {
-  const { gate, say } = await open();
+  const { gate, emit, say } = await open();
   await say(1);
-  for (let ends = 0; ends < 3; ends += 1) await act(async () => endStream());
+  for (let ends = 0; ends < 3; ends += 1) {
+    await emit({ event: 'turn_started', data: {} });
+    await act(async () => endStream());
+  }
   expect(stream).toHaveBeenCalledTimes(2);
   expect(gate().isAwaitingOracleReply).toBe(true);
 
