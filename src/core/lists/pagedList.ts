@@ -55,7 +55,10 @@ export interface PagedListOptions<T, X = undefined> {
   isVisible?: (item: T) => boolean;
   /** Whether to load the next page at once. By default, until a load has brought a visible row. */
   loadsOn?: (held: Held<T, X>) => boolean;
-  /** `next`: pull to refresh shows the next page, or the first one if there is no next. */
+  /**
+   * `next`: pull to refresh shows the next page, or the first one if there is no next. Such a list also starts over
+   * when the server has forgotten its cursor.
+   */
   refreshFrom?: 'start' | 'next';
   /** `shown`: a silent reload fetches as many rows as the list has. */
   silentDepth?: 'firstPage' | 'shown';

@@ -299,6 +299,18 @@ describe('reloading', () => {
     expect(asked().slice(1)).toEqual(['refresh 2', 'refresh', 'refresh 3', 'refresh']);
     expect(failures).toEqual(['refresh']);
   });
+
+  it('finds the rows that follow anew when the server has forgotten the cursor', async () => {
+    const { loader, answer, fail, asked } = setUp({ refreshFrom: 'next' });
+    loader.open('a', 'load');
+    await answer('ab', '2');
+    void loader.loadMore();
+    await fail(410);
+    await answer('ab', '3');
+    await answer('bc', '4');
+    expect(shown(loader)).toBe('abc');
+    expect(asked().slice(1)).toEqual(['more 2', 'more', 'more 3']);
+  });
 });
 
 it('starts anew, once the phone is online again, if its first page failed for want of a connection', async () => {

@@ -253,7 +253,8 @@ export class PagedListLoader<T, X> {
         answer = await unlessAborted(this.#options.load({ cursor, mode, signal: abort.signal }), abort);
       } catch (error) {
         const isCursorRefused = isApiException(error) && CURSOR_REFUSALS.includes(error.statusCode);
-        if (!isCursorRefused || mode !== 'refresh' || start === null || !this.#isCurrent(run)) throw error;
+        const startsOver = isCursorRefused && start !== null && this.#options.refreshFrom === 'next';
+        if (!startsOver || !this.#isCurrent(run)) throw error;
         return this.#fetch(run, null);
       }
       if (!this.#isCurrent(run)) return;
