@@ -44,6 +44,19 @@ test('a microphone that falls silent is started until it hears again, and closed
   jest.useRealTimers();
 });
 
+test('a microphone that was silent for as long as an answered call stays off', async () => {
+  jest.useFakeTimers();
+  await microphone.start(() => {});
+  mockStream.start.mockClear().mockRejectedValue(new Error('A call has it'));
+  await jest.advanceTimersByTimeAsync(40_000);
+  expect(mockStream.start).toHaveBeenCalledTimes(20);
+  mockStream.start.mockReset().mockResolvedValue();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(mockStream.start).not.toHaveBeenCalled();
+  expect(await microphone.stop()).toMatchObject({ durationMs: 0 });
+  jest.useRealTimers();
+});
+
 test('the audio session is held once the microphone has started, and never if it fails to', async () => {
   const release = jest.fn();
   const hold = jest.mocked(holdAudioSession).mockClear().mockReturnValue(release);

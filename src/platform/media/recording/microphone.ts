@@ -13,6 +13,8 @@ export interface Microphone extends Recorder {
 
 /** After an alarm, a declined call or a change of headphones an iPhone's microphone stays silent. */
 const DEAF_AFTER_MS = 2000;
+/** A call that takes longer has been answered, and nobody expects to be recorded once it is over. */
+const MAX_RESTARTS = 20;
 
 const openInput: OpenInput = async (onSamples) => {
   const stream = new AudioModule.AudioStream({ sampleRate: SAMPLE_RATE_HZ, channels: 1, encoding: 'int16' });
@@ -20,9 +22,10 @@ const openInput: OpenInput = async (onSamples) => {
   let starting: Promise<void> = stream.start();
   let releaseSession: (() => void) | undefined;
   let silence: ReturnType<typeof setTimeout> | undefined;
+  let restarts = 0;
   const startAgain = async () => {
     stream.stop();
-    await stream.start();
+    if (restarts++ < MAX_RESTARTS) await stream.start();
   };
   const awaitSound = () => {
     clearTimeout(silence);
@@ -34,6 +37,7 @@ const openInput: OpenInput = async (onSamples) => {
   };
 
   const subscription = stream.addListener('audioStreamBuffer', ({ data, sampleRate }) => {
+    restarts = 0;
     awaitSound();
     onSamples(fromPcm16(data), sampleRate);
   });
