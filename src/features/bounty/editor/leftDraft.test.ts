@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { getBountyTask, submitBountyDraft, updateBountyDraft } from '@/core/api/bounty';
 import { getData } from '@/core/api/loadState';
 import { connectionFailure } from '@/core/api/request/errors';
+import { HOUR_MS } from '@/core/format/time';
 import type { BountyDraftRequest } from '@/core/records/bounty';
 import { signInAs } from '@/core/session/testSession';
 import { useOnLateWrite } from '@/navigation/useFollowThrough';
@@ -191,6 +192,20 @@ test('a server that tells times to the second has not changed the deadline', asy
   await act(() => editor.form().submit());
   expect(server.paid).toBe(40 * 3);
 });
+
+test.each(['submit', 'preview'] as const)(
+  'after days with the form open, %s takes the time that the wheel shows',
+  async (press) => {
+    const editor = await openEditor();
+    await act(async () => editor.form().setDuration({ days: 3, hours: 12 }));
+    await pass(800);
+    jest.setSystemTime(Date.now() + 60 * HOUR_MS);
+    await editor.enter('active');
+    expect(editor.form().duration).toEqual({ days: 3, hours: 12 });
+    await act(() => editor.form()[press]());
+    expect((Date.parse(server.draft.deadline ?? '') - Date.now()) / HOUR_MS).toBeCloseTo(84, 2);
+  },
+);
 
 test('a server whose reads lag behind brings back no reward that was corrected', async () => {
   const editor = await openEditor();

@@ -45,6 +45,7 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
   const { deadline } = fields;
   // Kept, so that the wheel doesn't run down while the form is open.
   const duration = useMemo(() => durationUntil(deadline), [deadline]);
+  const setDuration = (chosen: Duration) => saver.change({ deadline: deadlineIn(chosen, Date.now()) });
 
   useEffect(() => {
     const epoch = currentSessionEpoch();
@@ -59,6 +60,8 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
   const submit = useCommand(
     async () => {
       if (!isComplete(saver.state().fields)) return showToast(t('create.toasts.incomplete'));
+      // The form may have been open for days: the time on the wheel counts from now.
+      setDuration(duration);
       try {
         const { fields: shown } = saver.state();
         const saveShown = async () => {
@@ -76,6 +79,7 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
   );
   const preview = useCommand(
     async () => {
+      setDuration(duration);
       const isSaved = await saver.saveWhole().then(
         () => true,
         // Shows in `saveStatus`.
@@ -125,7 +129,7 @@ export function useBountyEditorViewModel(saver: DraftSaver, options: EditorOptio
     fields,
     change: (patch: Partial<BountyEditorFields>) => saver.change(patch),
     duration,
-    setDuration: (chosen: Duration) => saver.change({ deadline: deadlineIn(chosen, Date.now()) }),
+    setDuration,
     saveStatus,
     canSubmit: isComplete(fields),
     isBusy: lane.running.size > 0 || isPublishing,
