@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test } from '../tools/journey.ts';
 import { answer, button } from '../tools/locators.ts';
 import { loseNextAnswer, pressTwiceAtOnce } from '../tools/mishaps.ts';
@@ -100,12 +101,16 @@ test('two presses order once at the latest price, and the provider’s chat open
 
 test('an order whose answer was lost is not paid again', async ({ app, backend, page }) => {
   app.expectErrors(/ERR_/);
-  await loseNextAnswer(page, '**/bounty/tasks/5027/orders');
+  const loseAnswer = async (route: Route) => {
+    await route.fetch();
+    // At first the order can't be read either, and the page claims neither success nor failure.
+    await page.route('**/api/v1/bounty/tasks/5027', (read) => read.abort(), { times: 2 });
+    await route.abort();
+  };
+  await page.route('**/bounty/tasks/5027/orders', loseAnswer, { times: 1 });
   await app.signIn('ada');
   await app.open('/bounty/5027');
   await expect(button(page, 'Order Now')).toBeVisible();
-  // At first the order can't be read either, and the page claims neither success nor failure.
-  await page.route('**/api/v1/bounty/tasks/5027', (route) => route.abort(), { times: 3 });
   for (const told of ['You are offline', 'Order placed.']) {
     await button(page, 'Order Now').click();
     await button(page, 'Confirm 120 tokens').click();

@@ -141,6 +141,7 @@ export const bounty = {
     insufficientBalance: 'Insufficient balance. Please top up and try again.',
     orderAlreadyActive: 'You already have an active order for this service.',
     orderFailed: 'Unable to place the order. Please try again.',
+    priceChanged: 'The price has changed. Check it and order again.',
     providerUnavailable: 'Not Available',
     claimSuccess: 'Task accepted.',
     claimFailed: 'Unable to accept this task. Please try again.',

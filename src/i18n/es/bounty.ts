@@ -147,6 +147,7 @@ export const bounty: Translated<'bounty'> = {
     insufficientBalance: 'Saldo insuficiente. Recarga e inténtalo de nuevo.',
     orderAlreadyActive: 'Ya tienes un pedido activo de este servicio.',
     orderFailed: 'No se pudo hacer el pedido. Inténtalo de nuevo.',
+    priceChanged: 'El precio ha cambiado. Revísalo y vuelve a pedir.',
     providerUnavailable: 'No disponible',
     claimSuccess: 'Tarea aceptada.',
     claimFailed: 'No se pudo aceptar esta tarea. Inténtalo de nuevo.',

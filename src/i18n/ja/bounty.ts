@@ -143,6 +143,7 @@ export const bounty: Translated<'bounty'> = {
     insufficientBalance: '残高が不足しています。チャージしてから、もう一度お試しください。',
     orderAlreadyActive: 'このサービスには進行中の注文があります。',
     orderFailed: '注文できませんでした。もう一度お試しください。',
+    priceChanged: '価格が変わりました。確認して、もう一度注文してください。',
     providerUnavailable: '利用不可',
     claimSuccess: 'タスクを受注しました。',
     claimFailed: 'このタスクを受注できませんでした。もう一度お試しください。',

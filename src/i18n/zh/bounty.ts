@@ -143,6 +143,7 @@ export const bounty: Translated<'bounty'> = {
     insufficientBalance: '余额不足，请充值后重试。',
     orderAlreadyActive: '你已有这项服务的进行中订单。',
     orderFailed: '下单失败，请重试。',
+    priceChanged: '价格已变动，请确认后重新下单。',
     providerUnavailable: '暂不可用',
     claimSuccess: '接单成功。',
     claimFailed: '接单失败，请重试。',

@@ -12,6 +12,7 @@ jest.mock('@/core/api/bounty');
 jest.mock('@/core/api/ownProfile');
 jest.mock('@/core/session/identity', () => ({
   currentSessionEpoch: () => 1,
+  sameUserCheck: () => () => {},
   useAuthIdentity: () => ({ initialized: true, isAuthenticated: true, identity: 'ada', sessionEpoch: 1 }),
 }));
 
@@ -33,6 +34,7 @@ test('a read from before the order never offers the service again', async () => 
   jest.mocked(getBountyTask).mockImplementation(() => new Promise((resolve) => void reads.push(resolve)));
 
   await act(async () => void result.current.refresh());
+  jest.mocked(getBountyTask).mockResolvedValueOnce(taskWith());
   await act(() => result.current.confirmOrder());
   await act(async () => reads[0]?.(taskWith()));
   expect(getData(result.current.result)).toMatchObject({ remainingSeats: 4, viewer: { ordered: true } });
@@ -49,6 +51,23 @@ test.each([
   if (fate === 'is left') await unmount();
   await act(() => jest.advanceTimersByTimeAsync(1));
   expect(onServiceOrderActive.mock.calls).toEqual(calls);
+});
+
+test('a service that has just become dearer is ordered only once its new price has been shown', async () => {
+  const { result } = await openService();
+  const dearer = taskWith({ rewardPerSlot: 70 });
+  jest.mocked(getBountyTask).mockResolvedValue(dearer);
+  jest.mocked(orderBountyTask).mockClear();
+  await act(() => result.current.confirmOrder());
+  expect(orderBountyTask).not.toHaveBeenCalled();
+  expect(result.current.toast).toMatchObject({
+    props: { message: 'The price has changed. Check it and order again.' },
+  });
+  expect(getData(result.current.result)).toEqual(dearer);
+
+  await act(async () => result.current.requestOrder());
+  await act(() => result.current.confirmOrder());
+  expect(orderBountyTask).toHaveBeenCalledTimes(1);
 });
 
 test('an order whose answer is lost is found, and the page goes on to the chat', async () => {

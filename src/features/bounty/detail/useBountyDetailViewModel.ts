@@ -3,13 +3,13 @@ import { claimBountyTask, getBountyTask, orderBountyTask } from '@/core/api/boun
 import { getData } from '@/core/api/loadState';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
 import { ErrorCode, failureText, isApiException } from '@/core/api/request/errors';
-import { isUnconfirmed, writeOnce } from '@/core/api/request/writeOnce';
+import { isUnconfirmed, unconfirmed, writeOnce } from '@/core/api/request/writeOnce';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { useTimeout } from '@/core/commands/useTimeout';
 import { useLoad } from '@/core/lists/useLoad';
 import type { BountyClaim } from '@/core/records/bounty';
-import { useAuthIdentity } from '@/core/session/identity';
-import { useTranslation } from '@/i18n/i18n';
+import { sameUserCheck, useAuthIdentity } from '@/core/session/identity';
+import i18n, { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useToast } from '@/ui/useToast';
 import { isService } from '../task/taskRules';
@@ -24,10 +24,17 @@ import {
 const HOP_DELAY_MS = 850;
 
 /** Gives the text that tells of the order: an earlier press, perhaps on a page that was left, may have placed it. */
-const placeOrder = (taskId: string) =>
+const placeOrder = (taskId: string, shownPrice: number) =>
   writeOnce({
     key: ['order', taskId],
-    send: () => orderBountyTask({ path: { taskId } }),
+    async send() {
+      const checkUser = sameUserCheck();
+      // The server takes what the service costs by now.
+      const { rewardPerSlot: price } = await getBountyTask({ path: { taskId } });
+      if (price > shownPrice) throw unconfirmed(i18n.t('bounty:toasts.priceChanged'));
+      checkUser();
+      return orderBountyTask({ path: { taskId } });
+    },
     find: async () => (await getBountyTask({ path: { taskId } })).viewer?.ordered || undefined,
   }).then(
     () => 'toasts.orderSuccess' as const,
@@ -97,8 +104,8 @@ export function useBountyDetailViewModel(taskId: string, { onServiceOrderActive 
   const confirmOrder = useCommand(
     async () => {
       // The sheet still takes presses while it slides away.
-      if (!confirmVisible) return;
-      await followThrough(placeOrder(taskId), t('toasts.orderFailed')).then(
+      if (!confirmVisible || !task) return;
+      await followThrough(placeOrder(taskId, task.rewardPerSlot), t('toasts.orderFailed')).then(
         (told) => showOrderActive(t(told)),
         showOrderFailure,
       );
