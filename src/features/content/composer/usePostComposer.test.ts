@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { File, Paths } from 'expo-file-system';
 import { ApiException, connectionFailure } from '@/core/api/request/errors';
+import { DOUBLE_PRESS_MS } from '@/core/commands/commands';
+import { wait } from '@/core/commands/wait';
 import type { UserPostRequest } from '@/core/records/contents';
 import { signInAs } from '@/core/session/testSession';
 import { clearPostDraftsOf } from '@/core/stores/postDraftStore';
@@ -103,6 +105,7 @@ async function open(text?: string) {
     text: () => result.current.draft.text,
     photos: () => result.current.draft.media.length,
     addPhotos: () => act(async () => result.current.addPhotos()),
+    removeFirst: () => act(async () => result.current.removeMedia(result.current.draft.media[0]?.id ?? '')),
     write,
     hide: () => act(async () => result.current.setVisibility('self')),
     post: () => act(async () => result.current.publish()),
@@ -416,6 +419,24 @@ test('a post has its last word as corrected after the press, also if the compose
   await act(async () => correct());
   await end('answered');
   expect([posted(), await drafts()]).toEqual([['Hello world/public'], []]);
+});
+
+test('two quick taps on the cross of a photo remove one', async () => {
+  const picked = ['a', 'b', 'c'].map((name) => {
+    const photo = new File(Paths.cache, `${name}.jpeg`);
+    photo.write('pixels');
+    return { uri: photo.uri, fileName: null, mimeType: null, width: 4, height: 3, durationMs: null };
+  });
+  jest.spyOn(pickers, 'pickMedia').mockResolvedValue(picked);
+  const composer = await open();
+  await composer.addPhotos();
+  await composer.removeFirst();
+  await composer.removeFirst();
+  expect(composer.photos()).toBe(2);
+  await act(() => wait(DOUBLE_PRESS_MS));
+  await composer.removeFirst();
+  expect(composer.photos()).toBe(1);
+  await composer.leave('Discard');
 });
 
 test('photos that the phone has deleted leave the post, which is not sent without a word', async () => {

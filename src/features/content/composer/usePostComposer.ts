@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { createUserPost, findOwnPost, updateUserPostVisibility } from '@/core/api/posts';
 import { failureText } from '@/core/api/request/errors';
 import { unconfirmed, writeOnce } from '@/core/api/request/writeOnce';
-import { once, useCommand } from '@/core/commands/commands';
+import { DOUBLE_PRESS_MS, once, useCommand } from '@/core/commands/commands';
+import { wait } from '@/core/commands/wait';
 import { cutText } from '@/core/format/text';
 import { currentSessionEpoch, getAuthIdentity, sameUserCheck } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
@@ -166,6 +167,12 @@ export function usePostComposer(showToast: (message: string) => void) {
     ),
   );
 
+  // The next photo slides under the finger, and the second of two quick taps would remove it, too.
+  const removeMedia = useCommand(async (id: string) => {
+    edit((former) => ({ ...former, media: former.media.filter((item) => item.id !== id) }));
+    await wait(DOUBLE_PRESS_MS);
+  });
+
   function save(version: PostDraft) {
     const former = stored.current;
     stored.current = version;
@@ -244,8 +251,7 @@ export function usePostComposer(showToast: (message: string) => void) {
     },
     addPhotos: () => void addPhotos(),
     isAddingPhotos: addPhotos.running.size > 0,
-    removeMedia: (id: string) =>
-      edit((former) => ({ ...former, media: former.media.filter((item) => item.id !== id) })),
+    removeMedia: (id: string) => void removeMedia(id),
     setVisibility: (visibility: PostVisibility) => edit((former) => ({ ...former, visibility })),
     setMentions(chosen: readonly PostMention[]) {
       const applied = applyMentions(draft, cursor.current, chosen);
