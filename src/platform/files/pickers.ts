@@ -87,6 +87,8 @@ export const pickers: Pickers = {
       mediaTypes: kind === 'image' ? 'images' : 'videos',
       allowsMultipleSelection: limit > 1,
       selectionLimit: limit,
+      // They come in the order in which they were tapped, which the picker shows as numbers.
+      orderedSelection: limit > 1,
       quality,
       allowsEditing,
       // An iPhone's HEIC photos would come as they are, with the place where they were taken.
