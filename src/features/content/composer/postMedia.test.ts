@@ -114,4 +114,32 @@ describe('the photos of one post', () => {
     await settled();
     expect(initiateUserPostMediaUpload).toHaveBeenCalledTimes(2);
   });
+
+  it.each<[minutes: number, sent: string[]]>([
+    [1, ['c', 'd', 'e']],
+    [11, ['a', 'kept/b', 'c', 'd', 'e']],
+  ])(
+    'that had arrived before the line broke are not sent again within minutes: %i',
+    async (minutes, sent) => {
+      const first = uploadAllPostMedia(photos).catch(() => 'failed');
+      for (const next of ['a', 'kept/b']) {
+        await settled();
+        underWay.get(next)?.end();
+      }
+      await settled();
+      underWay.get('c')?.fail();
+      expect(await first).toBe('failed');
+      underWay.clear();
+      const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
+      upload.mockClear();
+      upload.mockResolvedValue(answer);
+      const all = await uploadAllPostMedia(photos);
+      expect(all.map(({ url }) => url)).toEqual(['a.jpg', 'b.jpg', 'c.jpg', 'd.jpg', 'e.jpg']);
+      expect(upload.mock.calls.map(([{ fileUri }]) => fileUri)).toEqual(sent);
+      // Those of a post that was sent belong to it.
+      await uploadAllPostMedia(photos);
+      expect(upload).toHaveBeenCalledTimes(sent.length + photos.length);
+      clock.mockRestore();
+    },
+  );
 });

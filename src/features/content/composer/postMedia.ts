@@ -2,8 +2,13 @@ import { getLocalFileSize, uploadLocalFileToPresignedUrl } from '@/core/api/uplo
 import { completeUserPostMediaUpload, initiateUserPostMediaUpload } from '@/core/api/upload/uploads';
 import type { UserPostMedia } from '@/core/records/contents';
 import { sameUserCheck } from '@/core/session/identity';
+import { createKeptValues } from '@/core/session/keptState';
 import { findDraftFile, type MediaDraft } from '@/core/stores/postDraftStore';
 import { pickers, type PickedMedia } from '@/platform/files/pickers';
+
+/** Where a line breaks every minute, nine files never arrive in one try. So the next one, if it comes soon, sends the rest. */
+const arrivals = createKeptValues<{ stored: UserPostMedia; at: number }>();
+const ARRIVAL_LIFE_MS = 10 * 60_000;
 
 /** For files of which the picker tells nothing. */
 const UNNAMED = {
@@ -86,7 +91,13 @@ export async function uploadAllPostMedia(all: readonly MediaDraft[]): Promise<Us
     // Both loops take from the same iterator.
     for (const [place, media] of rest) {
       checkUser();
-      uploaded[place] = await uploadPostMedia(media, undefined, cancellation.signal);
+      const kept = arrivals.keptFor(media.id);
+      let arrival = kept.get();
+      if (!arrival || Date.now() - arrival.at > ARRIVAL_LIFE_MS) {
+        const stored = await uploadPostMedia(media, undefined, cancellation.signal);
+        kept.set((arrival = { stored, at: Date.now() }));
+      }
+      uploaded[place] = arrival.stored;
     }
   };
   try {
@@ -95,5 +106,7 @@ export async function uploadAllPostMedia(all: readonly MediaDraft[]): Promise<Us
     // If one has failed, the other would only slow down the next try.
     cancellation.abort();
   }
+  // No two posts share a file: with one of them the server may delete it.
+  for (const { id } of all) arrivals.keptFor(id).set(undefined);
   return uploaded;
 }
