@@ -114,6 +114,18 @@ test('a message shows once, whether its page or its answer comes first', async (
   expect(idsOf(chat().messages)).toBe('7 8');
 });
 
+test('what was said during a restart of the servers shows, although the first try to read it fails', async () => {
+  jest.useFakeTimers();
+  const { pages, told, chat } = await open();
+  await pages.answer(pageOf(stored('7')));
+  await act(async () => void chat().reload());
+  await pages.fail(new ApiException(502, 'INTERNAL_ERROR', 'Bad gateway'));
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  await pages.answer(pageOf(stored('8'), stored('7')));
+  jest.useRealTimers();
+  expect(told()).toBe('7 8');
+});
+
 test('a message that fails after its chat was left is told of, and waits there for its retry', async () => {
   const told = jest.fn();
   await renderHook(() => useOnLateWrite(told));

@@ -3,6 +3,8 @@ import { useStore } from 'zustand';
 import { markHomeAgentConversationRead } from '@/core/api/home';
 import { failureText, type ApiException } from '@/core/api/request/errors';
 import type { PickableMaterial } from '@/core/api/upload/material';
+import { useTimeout } from '@/core/commands/useTimeout';
+import { MINUTE_MS } from '@/core/format/time';
 import { listPage } from '@/core/lists/pages';
 import { usePagedList } from '@/core/lists/usePagedList';
 import type { ChatMessage } from '@/core/records/chat';
@@ -101,6 +103,10 @@ export function useConversation({
   const [composerChromeHeight, setComposerChromeHeight] = useState(COMPOSER_HEIGHT);
 
   const isLoaded = result.kind === 'success';
+  // After a restart of the servers the live connection may be back before the pages are. What was said in between would
+  // stay missing for as long as the chat is open.
+  const reloadFailure = isLoaded && result.refreshError;
+  useTimeout(() => void list.reload(), reloadFailure ? MINUTE_MS : null, reloadFailure);
   const [outbox] = useState(() => outboxFor(agentId, identity));
   const { sends, failedMessageIds } = useStore(outbox.store);
   const messages = withUnsent(list.items, sends);
