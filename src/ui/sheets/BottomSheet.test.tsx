@@ -20,6 +20,11 @@ const sheet = (visible: boolean) => (
     </BottomSheet>
   </SafeAreaProvider>
 );
+/** As on a phone, where a touch passes what lies around its target first. */
+function isTouchable(target: ReturnType<typeof screen.getByText> | null): boolean {
+  if (!target) return true;
+  return !target.props.onStartShouldSetResponderCapture?.() && isTouchable(target.parent);
+}
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 test('asks to be closed, slides away once hidden, and comes back when shown meanwhile', async () => {
@@ -55,4 +60,14 @@ test('on iOS a picker that its choice opens waits until it has gone', async () =
   expect(isGone).not.toHaveBeenCalled();
   await pass(1000);
   expect(isGone).toHaveBeenCalled();
+});
+
+test('the second of two quick presses reaches nothing in a sheet that the first has opened', async () => {
+  jest.useFakeTimers();
+  const { rerender } = await render(sheet(false));
+  await rerender(sheet(true));
+  await pass(300);
+  expect(isTouchable(screen.getByText('Choices'))).toBe(false);
+  await pass(200);
+  expect(isTouchable(screen.getByText('Choices'))).toBe(true);
 });

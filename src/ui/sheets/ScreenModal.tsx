@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { AccessibilityInfo, Modal, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { useModalExit } from '@/platform/screens/modalExit';
+import { useDoublePressGuard } from './useDoublePressGuard';
 
 interface ScreenModalProps {
   visible: boolean;
@@ -30,6 +31,7 @@ export function ScreenModal({
 }: ScreenModalProps) {
   const isScreenShown = useIsFocused();
   useModalExit(visible && isScreenShown);
+  const guard = useDoublePressGuard(visible);
   if (!isScreenShown) return null;
   return (
     <Modal
@@ -45,6 +47,7 @@ export function ScreenModal({
       {/* On Android a modal is a separate window, which needs a gesture root of its own. */}
       <GestureHandlerRootView style={styles.fill}>
         <View
+          {...guard}
           collapsable={false}
           onAccessibilityEscape={onClose}
           style={[styles.fill, !visible && styles.leaving]}

@@ -14,6 +14,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { useKeyboardAvoidance } from '../forms/useKeyboardAvoidance';
 import { CompatBlurView } from '../surfaces/CompatBlurView';
 import { Colors, inkBlackAlpha, sheetShadow } from '../tokens';
+import { useDoublePressGuard } from './useDoublePressGuard';
 import { useSheetMotion, type SheetMotionOptions } from './useSheetMotion';
 
 /** The least gap between the status bar and a sheet. */
@@ -67,6 +68,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
   const insets = useSafeAreaInsets();
   const keyboard = useKeyboardAvoidance(windowHeight);
   const { backdropLook, blurLook, sheetLook, createDrag, setHeight } = useSheetMotion(props);
+  const guard = useDoublePressGuard(props.isOpen);
 
   const surroundings = { windowHeight, bottomInset: insets.bottom, isKeyboardUp: keyboard.visible };
   const room = Math.max(0, windowHeight - keyboard.offset - insets.top - FREE_ABOVE);
@@ -95,7 +97,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
   );
 
   return (
-    <View style={styles.layer} accessibilityViewIsModal onAccessibilityEscape={onClose}>
+    <View {...guard} style={styles.layer} accessibilityViewIsModal onAccessibilityEscape={onClose}>
       {blur ? (
         <Animated.View style={[StyleSheet.absoluteFill, blurLook]}>
           <CompatBlurView
