@@ -10,7 +10,7 @@ import { updates } from '@/platform/app/updates';
 import { AlertHost } from '@/platform/screens/alert';
 import { settings } from '@/platform/settings';
 import { ProfileOverlayProvider } from '@/ui/people/ProfileOverlay';
-import { LateFailureToast } from './LateFailureToast';
+import { LateWriteToast } from './LateWriteToast';
 import { RootStack } from './RootStack';
 import { AuthUnavailableView } from './startup/AuthUnavailableView';
 import { useKestovaFonts } from './startup/fonts';
@@ -49,7 +49,7 @@ export function RootLayout() {
               <StartupServices />
               <StatusBar barStyle="dark-content" />
               <RootStack />
-              <LateFailureToast />
+              <LateWriteToast />
             </ProfileOverlayProvider>
           </QueryClientProvider>
         </ClerkAuthProvider>

@@ -4,6 +4,7 @@ import { ApiException } from '@/core/api/request/errors';
 import { createTokenTransfer, fetchTokenTransferContext } from '@/core/api/tokens';
 import type { TokenTransferAgent } from '@/core/records/tokens';
 import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
+import { useOnLateWrite } from '@/navigation/useFollowThrough';
 import { useTokenTransferViewModel } from './useTokenTransferViewModel';
 
 jest.mock('@/core/api/tokens', () => ({
@@ -75,4 +76,19 @@ test('a reopened sheet follows the transfer that the closed one left running', a
   load.mockResolvedValue(contextWith(60));
   await act(async () => useAgentWalletStatusStore.getState().requestSilentRefresh('1'));
   expect(sheet.current).toMatchObject({ amount: '40', result: { data: { balance: 60 } } });
+});
+
+test('a transfer that succeeds after its sheet was closed says so', async () => {
+  jest.clearAllMocks();
+  load.mockResolvedValue(contextWith(100));
+  const told = jest.fn();
+  await renderHook(() => useOnLateWrite(told));
+  const sheet = await renderHook(() => useTokenTransferViewModel({ agentId: '1' }));
+  await act(async () => sheet.result.current.setAmount('40'));
+  let answer = () => {};
+  transfer.mockReturnValue(new Promise((resolve) => (answer = () => resolve({ balance: 60, agent }))));
+  await act(async () => void sheet.result.current.submit());
+  await sheet.unmount();
+  await act(async () => answer());
+  expect(told.mock.calls).toEqual([['Transfer success.']]);
 });

@@ -87,10 +87,12 @@ export function useTokenTransferViewModel({ agentId, source, contentId }: Transf
     showProblem(checked.problem);
     if (checked.amount === null) return;
     const transfer = { agentId: agent.agentRef.id, amount: checked.amount, source, contentId };
-    await followThrough(sendTransfer(transfer, limits.balance), t('tokenTransfer.errors.submitFailed')).then(
-      (answer) => showSuccess(outcomeOf(answer)),
-      showFailure,
-    );
+    await followThrough(
+      sendTransfer(transfer, limits.balance),
+      t('tokenTransfer.errors.submitFailed'),
+      // Whoever has closed the sheet and hears nothing may send it again.
+      t('tokenTransfer.toasts.transferSuccess'),
+    ).then((answer) => showSuccess(outcomeOf(answer)), showFailure);
   });
   const submitting = submit.running.size > 0;
 
