@@ -23,7 +23,8 @@ export interface ToastProps {
 /** A short message over the screen that hides by itself. Screens show it through `useToast`. */
 export function Toast({ message, duration = SHOW_MS, onHide, position = 'center' }: ToastProps) {
   const insets = useSafeAreaInsets();
-  const keyboard = useKeyboardAvoidance(useWindowDimensions().height);
+  const { height, fontScale } = useWindowDimensions();
+  const keyboard = useKeyboardAvoidance(height);
   const shown = useSharedValue(0);
   const look = useAnimatedStyle(() => ({
     opacity: shown.get(),
@@ -65,7 +66,7 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer, place]}>
       <Animated.View style={[styles.bubble, look]}>
-        <SpokenText role="alert" numberOfLines={3} style={styles.text}>
+        <SpokenText role="alert" numberOfLines={Math.ceil(3 * fontScale)} style={styles.text}>
           {message}
         </SpokenText>
       </Animated.View>
