@@ -9,11 +9,14 @@ const metrics = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
+const WARNING = 'A transfer may have been made already. Check your balance before you send another.';
+
 function Page() {
   const { showToast, toast } = useToast();
   return (
     <SafeAreaProvider initialMetrics={metrics}>
       <Text onPress={() => showToast('Saved')}>save</Text>
+      <Text onPress={() => showToast(WARNING)}>warn</Text>
       <Text onPress={() => showToast('Published', { onNextScreen: true })}>publish</Text>
       {toast}
     </SafeAreaProvider>
@@ -33,6 +36,15 @@ test('shows words for a while, and starts anew when they are raised again', asyn
   expect(screen.getByText('Saved')).toBeOnTheScreen();
   await pass(1000);
   expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('a long message stays until it can be read', async () => {
+  await render(<Page />);
+  await fireEvent.press(screen.getByText('warn'));
+  await pass(4000);
+  expect(screen.getByText(WARNING)).toBeOnTheScreen();
+  await pass(2000);
+  expect(screen.queryByText(WARNING)).toBeNull();
 });
 
 test('words that are raised while the app is away wait for its return', async () => {

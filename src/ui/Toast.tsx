@@ -9,12 +9,14 @@ import { SpokenText } from './text/SpokenText';
 import { Colors, Spacing, Typography } from './tokens';
 
 const SHOW_MS = 2500;
+/** What slow readers need for a letter. */
+const LETTER_MS = 60;
 const FADE_MS = 180;
 const SLIDE = 12;
 
 export interface ToastProps {
   message: string;
-  /** Milliseconds until it starts to hide. */
+  /** Milliseconds until it starts to hide. A long message stays for as long as it takes to read. */
   duration?: number;
   onHide?: () => void;
   position?: 'center' | 'top';
@@ -42,18 +44,21 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     const end = () => {
       if (isUp) onHide?.();
     };
-    const timer = setTimeout(() => {
-      shown.set(
-        withTiming(0, { duration: FADE_MS }, (finished) => {
-          if (finished) scheduleOnRN(end);
-        }),
-      );
-    }, duration);
+    const timer = setTimeout(
+      () => {
+        shown.set(
+          withTiming(0, { duration: FADE_MS }, (finished) => {
+            if (finished) scheduleOnRN(end);
+          }),
+        );
+      },
+      Math.max(duration, message.length * LETTER_MS),
+    );
     return () => {
       isUp = false;
       clearTimeout(timer);
     };
-  }, [isAppAway, duration, onHide, shown]);
+  }, [isAppAway, duration, message, onHide, shown]);
 
   const place =
     position === 'top'
