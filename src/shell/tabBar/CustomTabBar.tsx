@@ -52,6 +52,12 @@ export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps)
     if (routeKey !== focusedKey && !event.defaultPrevented) router.navigate(item.href);
   };
 
+  const hold = (item: MainNavItem, routeKey: string) => {
+    emitter.emit({ type: 'tabLongPress', target: routeKey });
+    // Some fingers are slow, and a long press is followed by no press.
+    press(item, routeKey);
+  };
+
   const renderItem = (item: MainNavItem) => {
     const routeKey = state.routes.find((route) => route.name === item.routeName)?.key;
     const label = t(item.i18nKey);
@@ -64,7 +70,7 @@ export function CustomTabBar({ state, descriptors, emitter }: BottomTabBarProps)
         accessibilityLabel={ownLabel || label}
         isActive={routeKey !== undefined && routeKey === focusedKey}
         onPress={() => press(item, routeKey)}
-        onLongPress={routeKey ? () => emitter.emit({ type: 'tabLongPress', target: routeKey }) : undefined}
+        onLongPress={routeKey ? () => hold(item, routeKey) : undefined}
       />
     );
   };
