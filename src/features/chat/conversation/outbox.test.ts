@@ -3,7 +3,7 @@ import { wait } from '@/core/commands/wait';
 import type { ChatMessage, SendMessageResult } from '@/core/records/chat';
 import { signInAs } from '@/core/session/testSession';
 import { Outbox, type MessageChannel, type OpenChat } from './outbox';
-import { outgoingText, type OwnContent } from './outgoing';
+import { outgoingText } from './outgoing';
 import { idsOf, testMessage } from './testMessages';
 
 jest.mock('expo-crypto', () => ({ randomUUID: () => String(Math.random()) }));
@@ -109,25 +109,4 @@ test('unsent texts end with the session, also if one fails after it', async () =
   await wait();
   signInAs('ada');
   expect((await start()).copies()).toEqual([]);
-});
-
-test('voice messages arrive in the order in which they were spoken, and hold up no text', async () => {
-  const { outbox, chat, post, say } = await start();
-  const uploaded: (() => void)[] = [];
-  const speak = (body: string) => {
-    const content = { messageType: 'voice', data: {} } as unknown as OwnContent;
-    const upload = () => new Promise<OwnContent>((resolve) => uploaded.push(() => resolve(content)));
-    const context = { shown: [], hasPage: true, quoted: null };
-    outbox.send({ body, content, upload, failureFallback: '' }, chat, context, `-${body}`);
-  };
-  const posted = () => post.mock.calls.map(([{ body }]) => body);
-  speak('long');
-  speak('short');
-  uploaded[1]?.();
-  await say(answering({ messageId: '7' }));
-  expect(posted()).toEqual(['yes']);
-  post.mockImplementationOnce(LOST);
-  uploaded[0]?.();
-  await wait();
-  expect(posted()).toEqual(['yes', 'long', 'short']);
 });

@@ -100,8 +100,6 @@ export class Outbox {
   #earlier: readonly Id[] = [];
   readonly #reading: Promise<void>;
   #lastMadeAt = 0;
-  /** Settles once the latest voice message is posted, or has failed. */
-  #lastVoice: Promise<void> = Promise.resolve();
 
   /** `key` is the user's and the agent's own. */
   constructor(key: string) {
@@ -163,9 +161,6 @@ export class Outbox {
     if (!begun || begun.isRunning) return;
     this.#change(id, { isRunning: true });
     this.#markFailed(id, false);
-    const earlierVoice = this.#lastVoice;
-    let end = () => {};
-    if (begun.content.messageType === 'voice') this.#lastVoice = new Promise((resolve) => (end = resolve));
     try {
       from.channel.onAttempt?.(begun.content.messageType);
       if (begun.upload) {
@@ -176,8 +171,6 @@ export class Outbox {
           upload: undefined,
           message: { ...message, ...content },
         }));
-        // A short one is uploaded sooner than the long one before it.
-        if (content.messageType === 'voice') await earlierVoice;
       }
       this.#checkUser();
       const stored = await this.#post(id, from.channel);
@@ -194,7 +187,6 @@ export class Outbox {
       from.onEnded(true);
     } finally {
       this.#change(id, { isRunning: false });
-      end();
     }
   }
 
