@@ -14,7 +14,6 @@ import i18n from '@/i18n/i18n';
 /** So long after a failure, the same transfer again is taken to be meant as another. */
 const REQUEST_ID_LIFE_MS = 5 * 60_000;
 const READ_AGAIN_MS = 5000;
-const LONGEST_PAUSE_MS = 60_000;
 
 type TransferRequest = Omit<TokenTransferRequest, 'clientRequestId'>;
 
@@ -133,11 +132,10 @@ const readBalance = (request: TransferRequest) =>
 const inDoubt = () => unconfirmed(i18n.t('wallet:tokenTransfer.errors.unconfirmed'));
 
 /** Tries until there is a connection: all that shows the balance, the sheet too, still shows that from before. */
-function showNewBalance(request: TransferRequest, epoch: number, pauseMs = READ_AGAIN_MS): void {
+function showNewBalance(request: TransferRequest, epoch: number): void {
   if (epoch !== currentSessionEpoch()) return;
   void reloadOwnProfile().then(() => {
-    const nextPauseMs = Math.min(2 * pauseMs, LONGEST_PAUSE_MS);
-    if (isOwnProfileBehind()) return void setTimeout(showNewBalance, pauseMs, request, epoch, nextPauseMs);
+    if (isOwnProfileBehind()) return void setTimeout(showNewBalance, READ_AGAIN_MS, request, epoch);
     useAgentWalletStatusStore.getState().requestSilentRefresh(request.agentId);
     if (request.contentId) void reloadGiftCount(request.contentId);
   });
