@@ -9,14 +9,12 @@ const metrics = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-const WARNING = 'A transfer may have been made already. Check your balance before you send another.';
-
-function Page() {
+function Page({ warning = '' }) {
   const { showToast, toast } = useToast();
   return (
     <SafeAreaProvider initialMetrics={metrics}>
       <Text onPress={() => showToast('Saved')}>save</Text>
-      <Text onPress={() => showToast(WARNING)}>warn</Text>
+      <Text onPress={() => showToast(warning)}>warn</Text>
       <Text onPress={() => showToast('Published', { onNextScreen: true })}>publish</Text>
       {toast}
     </SafeAreaProvider>
@@ -38,13 +36,16 @@ test('shows words for a while, and starts anew when they are raised again', asyn
   expect(screen.queryByText('Saved')).toBeNull();
 });
 
-test('a long message stays until it can be read', async () => {
-  await render(<Page />);
+test.each([
+  ['', 'A transfer may have been made already. Check your balance before you send another.', 4000],
+  [' of a broken server', 'upstream connect error '.repeat(99).trim(), 7000],
+])('a long message%s stays until it can be read, and no longer', async (_, warning, ms) => {
+  await render(<Page warning={warning} />);
   await fireEvent.press(screen.getByText('warn'));
-  await pass(4000);
-  expect(screen.getByText(WARNING)).toBeOnTheScreen();
+  await pass(ms);
+  expect(screen.getByText(warning)).toBeOnTheScreen();
   await pass(2000);
-  expect(screen.queryByText(WARNING)).toBeNull();
+  expect(screen.queryByText(warning)).toBeNull();
 });
 
 test('words that are raised while the app is away wait for its return', async () => {

@@ -11,6 +11,8 @@ import { Colors, Spacing, Typography } from './tokens';
 const SHOW_MS = 2500;
 /** What slow readers need for a letter. */
 const LETTER_MS = 60;
+/** A server's message may have thousands of letters. */
+const LONGEST_MS = 8000;
 const FADE_MS = 180;
 const SLIDE = 12;
 
@@ -52,7 +54,7 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
           }),
         );
       },
-      Math.max(duration, message.length * LETTER_MS),
+      Math.max(duration, Math.min(message.length * LETTER_MS, LONGEST_MS)),
     );
     return () => {
       isUp = false;
