@@ -7,9 +7,20 @@ export interface AlertButton {
   onPress?: () => void;
 }
 
+/** Nobody has read an alert sooner: the second of two quick presses on what has raised it landed on a button. */
+const LEAST_READING_MS = 400;
+
 /** Shows the system's alert, with up to three buttons; by default there is an "OK". */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
-  Alert.alert(title, message, buttons);
+  const shownAt = Date.now();
+  const unlessUnread = (onPress?: () => void) => () => {
+    if (Math.abs(Date.now() - shownAt) >= LEAST_READING_MS) onPress?.();
+  };
+  Alert.alert(
+    title,
+    message,
+    buttons?.map((button) => ({ ...button, onPress: unlessUnread(button.onPress) })),
+  );
 }
 
 /** Mounted at the root for browsers; phones show alerts by themselves. */
