@@ -164,3 +164,25 @@ test('a post that became public although the answer was lost does not go on look
   await button(page, 'Edit').click();
   await expect(button(page, /^Only me/)).toBeVisible();
 });
+
+test('whoever presses "Post" again and again posts nothing that was kept', async ({ app, backend, page }) => {
+  await app.signIn('ada');
+  await app.open('/post/create');
+  await input(page).fill('Half a thought');
+  await button(page, 'Cancel').click();
+  await answer(page, 'Save draft');
+  await app.open('/me');
+  await button(page, 'Post').evaluate(async (opener) => {
+    const { x, y, width, height } = opener.getBoundingClientRect();
+    let end = Infinity;
+    while (performance.now() < end) {
+      const hit = document.elementFromPoint(x + width / 2, y + height / 2);
+      hit?.closest<HTMLElement>('[role=button]')?.click();
+      await new Promise((resume) => setTimeout(resume, 50));
+      if (document.querySelector('textarea')) end = Math.min(end, performance.now() + 500);
+    }
+  });
+  await expect(input(page)).toHaveValue('Half a thought');
+  await expect(button(page, 'Post')).toBeEnabled();
+  expect(await backend.requests({ method: 'POST', path: 'users/me/posts' })).toEqual([]);
+});

@@ -3,6 +3,8 @@ import { RunningKeys } from './runningKeys';
 
 /** A second press within this time is a double press, even if something else is under the finger by then. */
 export const DOUBLE_PRESS_MS = 400;
+/** Who presses again and again until a page opens, and it slides in for half of it, has stopped by then. */
+export const PRESS_SERIES_MS = 1000;
 
 /** `ran` is false if the press was ignored because the command was still running. */
 export type Outcome<R> = { ran: false } | { ran: true; value: R };

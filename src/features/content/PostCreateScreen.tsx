@@ -10,6 +10,8 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PRESS_SERIES_MS } from '@/core/commands/commands';
+import { useIsFresh } from '@/core/commands/useIsFresh';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { growsWithText, SCROLLS_WHILE_GROWING } from '@/platform/text/growingInput';
@@ -50,8 +52,10 @@ function Composer() {
     keyboard.dismiss();
     setLayer(next);
   };
+  // "Post" stands where the button stood that leads here.
+  const isFresh = useIsFresh(PRESS_SERIES_MS);
   // The phone may take seconds to hand over what was picked.
-  const isPublishDisabled = isPublishing || composer.isAddingPhotos || !canPublish(draft);
+  const isPublishDisabled = isFresh || isPublishing || composer.isAddingPhotos || !canPublish(draft);
   const mentionCount = draft.mentions.length;
 
   return (

@@ -1,5 +1,7 @@
 import { useNavigation, useRouter } from 'expo-router';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { PRESS_SERIES_MS } from '@/core/commands/commands';
+import { useIsFresh } from '@/core/commands/useIsFresh';
 import { useTranslation } from '@/i18n/i18n';
 import { buildBountyPreviewPath, buildBountyTaskPath } from '@/navigation/paths';
 import { APP_ROUTES } from '@/navigation/routes';
@@ -52,6 +54,8 @@ export function DraftEditor({ saver, context, onBack, onLeave }: DraftEditorProp
     },
   });
   const { saveStatus, isBusy, isChecking } = editor;
+  // "Post" may stand where "Edit" stood in the list of drafts.
+  const isFresh = useIsFresh(PRESS_SERIES_MS);
   // It is saved again and again while the user types: only a failure is worth interrupting them.
   const SaveLine = saveStatus === 'error' ? SpokenText : Text;
 
@@ -80,7 +84,11 @@ export function DraftEditor({ saver, context, onBack, onLeave }: DraftEditorProp
               <AuthPrimaryButton
                 label={t('create.publish')}
                 disabled={
-                  !editor.canSubmit || isOverBalance(editor.fields, context.balance) || isBusy || isChecking
+                  isFresh ||
+                  !editor.canSubmit ||
+                  isOverBalance(editor.fields, context.balance) ||
+                  isBusy ||
+                  isChecking
                 }
                 loading={editor.submitting}
                 onPress={() => void editor.submit()}

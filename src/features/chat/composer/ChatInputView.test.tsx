@@ -13,18 +13,34 @@ jest.mock('@/core/api/upload/uploads', () => ({
   uploadVoiceSessionChunk: async () => undefined,
 }));
 
+const viewOf = (viewModel: object) => (
+  <ChatInputView
+    viewModel={viewModel as ChatTimelineViewModel}
+    bottomOffset={0}
+    keyboardVisible={false}
+    voiceAgentId="1"
+  />
+);
+
+/** As on a phone, where a touch passes what lies around its target first. */
+function isTouchable(target: ReturnType<typeof screen.getByLabelText> | null): boolean {
+  if (!target) return true;
+  return !target.props.onStartShouldSetResponderCapture?.() && isTouchable(target.parent);
+}
+
+test('what was half-written is not sent by the second of two quick presses that lead to the chat', async () => {
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
+  await render(viewOf({ inputText: 'I am not sure', setComposerChromeHeight: () => {} }));
+  expect(isTouchable(screen.getByLabelText('Send message'))).toBe(false);
+  clock.mockReturnValue(Date.now() + DOUBLE_PRESS_MS);
+  expect(isTouchable(screen.getByLabelText('Send message'))).toBe(true);
+});
+
 test('a press on Send right after a recording has sent itself at its limit starts no new one', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
   const sendVoiceDraft = jest.fn();
   const viewModel = { inputText: '', sendVoiceDraft, setComposerChromeHeight: () => {} };
-  await render(
-    <ChatInputView
-      viewModel={viewModel as unknown as ChatTimelineViewModel}
-      bottomOffset={0}
-      keyboardVisible={false}
-      voiceAgentId="1"
-    />,
-  );
+  await render(viewOf(viewModel));
   const start = jest.mocked(microphone.start);
   const pressMicrophone = () => act(async () => fireEvent.press(screen.getByLabelText('Voice input')));
 

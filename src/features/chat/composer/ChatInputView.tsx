@@ -4,6 +4,7 @@ import { DOUBLE_PRESS_MS, useCommand, useLane } from '@/core/commands/commands';
 import type { Id } from '@/core/records/shared';
 import { lastWordCorrected } from '@/platform/text/autocorrection';
 import { keyboard } from '@/platform/text/keyboard';
+import { useDoublePressGuard } from '@/ui/sheets/useDoublePressGuard';
 import { Spacing } from '@/ui/tokens';
 import { useAiDataSharingDialogGate } from '../consent/useAiDataSharingDialogGate';
 import type { AttachmentKind, ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
@@ -54,6 +55,8 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
     onSendVoiceDraft: viewModel.sendVoiceDraft,
   });
   const error = sendError || voice.state.error;
+  // A half-written text comes back, and "Send message" may stand where "Back to chat" has just been pressed.
+  const guard = useDoublePressGuard(true);
 
   useImperativeHandle(ref, () => ({
     prepareForDesktopFullscreen() {
@@ -109,6 +112,7 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
 
   return (
     <View
+      {...guard}
       onLayout={({ nativeEvent }) => viewModel.setComposerChromeHeight(nativeEvent.layout.height)}
       style={[styles.composer, { bottom: bottomOffset }]}
     >

@@ -1,8 +1,8 @@
 import { useIsFocused } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { DOUBLE_PRESS_MS, useCommand } from '@/core/commands/commands';
-import { useTimeout } from '@/core/commands/useTimeout';
+import { useIsFresh } from '@/core/commands/useIsFresh';
 import { clamp } from '@/core/format/numbers';
 import { useTranslation } from '@/i18n/i18n';
 import { useLeaveScreen } from '@/navigation/useLeaveScreen';
@@ -60,8 +60,7 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
   const width = clamp(useWindowDimensions().width - 32, 208.8, 348);
   const title = t('aiDataSharingDialog.title');
   // The second of two quick presses on Send lands on the backdrop, and is no answer.
-  const [isFresh, setFresh] = useState(true);
-  useTimeout(() => setFresh(false), DOUBLE_PRESS_MS);
+  const isFresh = useIsFresh(DOUBLE_PRESS_MS);
 
   return (
     <View style={styles.page}>

@@ -12,6 +12,7 @@ import { useTranslation } from '@/i18n/i18n';
 import { growsWithText } from '@/platform/text/growingInput';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { MicrophoneIcon, PlusIcon, SendIcon } from '@/ui/icons/line';
+import { useDoublePressGuard } from '@/ui/sheets/useDoublePressGuard';
 import {
   captionColor,
   Colors,
@@ -43,6 +44,8 @@ export function CommentComposer(props: CommentComposerProps) {
   const { inputRef, text, suggestions, canSend, ...composer } = useComposer(props);
   const { bottom } = useSafeAreaInsets();
   const isKeyboardUp = useKeyboardAvoidance(useWindowDimensions().height).visible;
+  // A half-written comment comes back, and "Send" may stand where the post has just been pressed.
+  const guard = useDoublePressGuard(true);
   const isEmpty = text === '';
   const hint = (
     replyTarget ? t('input.replyTo', { username: replyTarget.authorName }) : t('input.placeholder')
@@ -53,7 +56,10 @@ export function CommentComposer(props: CommentComposerProps) {
   const isActionDisabled = !isEmpty && !canSend;
 
   const bar = (
-    <View style={[styles.composer, { paddingBottom: Math.max(isKeyboardUp ? 0 : bottom, Spacing.sm) }]}>
+    <View
+      {...guard}
+      style={[styles.composer, { paddingBottom: Math.max(isKeyboardUp ? 0 : bottom, Spacing.sm) }]}
+    >
       <MentionAutocomplete suggestions={suggestions} onSelect={composer.pick} />
       <View style={styles.field}>
         <Pressable
