@@ -100,6 +100,12 @@ test('a push for an open chat leads back to it, whatever covers it, with the wor
     await expect(composer).toHaveValue('I was about to say');
     await expect(page).toHaveURL('/kestfold');
   }
+  // So does the profile that the chat has led to.
+  await press('Open agent profile');
+  await page.getByRole('button', { name: 'Chat', exact: true }).click();
+  await expect(page).toHaveURL('/kestfold');
+  await expect(composer).toHaveValue('I was about to say');
+
   await timelineOf(page).hover();
   await page.mouse.wheel(0, -1500);
   await expect(page.getByRole('button', { name: 'Jump to latest' })).toBeVisible();

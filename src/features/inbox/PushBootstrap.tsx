@@ -1,9 +1,9 @@
 import { router } from 'expo-router';
 import { useEffect } from 'react';
 import { useAuthIdentity } from '@/core/session/identity';
-import { showOpenChat } from '@/features/chat/shared/openChats';
 import { admitLink } from '@/navigation/links/outsideLinks';
 import { buildPendingDeepLinkPath, openPendingDeepLink } from '@/navigation/links/pendingDeepLink';
+import { showOpenChat } from '@/navigation/openChats';
 import { push } from '@/platform/notifications/push';
 import { ForegroundPushNotificationBanner } from './push/ForegroundPushNotificationBanner';
 import { logPush } from './push/pushReports';

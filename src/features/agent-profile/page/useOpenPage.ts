@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { showOpenChat } from '@/navigation/openChats';
 
 /** Opens a page a frame after `onBeforeNavigate`, so that whatever an embedder closes there is gone first. */
 export function useOpenPage(onBeforeNavigate?: () => void): (path: string) => void {
@@ -6,6 +7,8 @@ export function useOpenPage(onBeforeNavigate?: () => void): (path: string) => vo
   return (path) => {
     onBeforeNavigate?.();
     // A second press finds the page open already.
-    requestAnimationFrame(() => router.navigate(path));
+    requestAnimationFrame(() => {
+      if (!showOpenChat(path)) router.navigate(path);
+    });
   };
 }

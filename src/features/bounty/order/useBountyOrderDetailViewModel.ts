@@ -5,6 +5,7 @@ import { explainedFailure } from '@/core/api/request/errors';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
+import { showOpenChat } from '@/navigation/openChats';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { copyText } from '@/platform/device/clipboard';
@@ -38,7 +39,9 @@ export function useBountyOrderDetailViewModel(orderId: string | undefined) {
     },
     canContinueChat: Boolean(order?.counterpartyAgentId),
     continueChat: () => {
-      if (order?.counterpartyAgentId) router.navigate(buildAgentChatPath(order.counterpartyAgentId));
+      if (!order?.counterpartyAgentId) return;
+      const chat = buildAgentChatPath(order.counterpartyAgentId);
+      if (!showOpenChat(chat)) router.navigate(chat);
     },
     canPurchaseAgain: Boolean(order?.taskId),
     purchaseAgain: () => {

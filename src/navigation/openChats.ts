@@ -1,8 +1,8 @@
 import { useNavigation, useRoute, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import type { Id } from '@/core/records/shared';
-import { buildAgentChatPath, resolveDeepLinkTarget } from '@/navigation/paths';
-import { useRoutePath } from '@/navigation/routeParams';
+import { buildAgentChatPath, resolveDeepLinkTarget } from './paths';
+import { useRoutePath } from './routeParams';
 
 interface OpenChat {
   /** Home is a chat, too: it has two addresses. */
