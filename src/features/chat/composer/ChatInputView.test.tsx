@@ -4,7 +4,8 @@ import { microphone } from '@/platform/media/recording/microphone';
 import type { ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
 import { ChatInputView } from './ChatInputView';
 
-jest.mock('expo-router', () => ({ useIsFocused: () => true }));
+let mockIsFocused = true;
+jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 jest.mock('../consent/useAiDataSharingDialogGate', () => ({
   useAiDataSharingDialogGate: () => ({ ensureAiDataSharingAccepted: async () => true }),
 }));
@@ -30,10 +31,15 @@ function isTouchable(target: ReturnType<typeof screen.getByLabelText> | null): b
 
 test('what was half-written is not sent by the second of two quick presses that lead to the chat', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
-  await render(viewOf({ inputText: 'I am not sure', setComposerChromeHeight: () => {} }));
-  expect(isTouchable(screen.getByLabelText('Send message'))).toBe(false);
-  clock.mockReturnValue(Date.now() + DOUBLE_PRESS_MS);
-  expect(isTouchable(screen.getByLabelText('Send message'))).toBe(true);
+  const view = () => viewOf({ inputText: 'I am not sure', setComposerChromeHeight: () => {} });
+  await render(view());
+  // The chat may have been open already, under the page that leads there.
+  for (const covers of [[], [false, true]]) {
+    for (mockIsFocused of covers) await screen.rerender(view());
+    expect(isTouchable(screen.getByLabelText('Send message'))).toBe(false);
+    clock.mockReturnValue(Date.now() + DOUBLE_PRESS_MS);
+    expect(isTouchable(screen.getByLabelText('Send message'))).toBe(true);
+  }
 });
 
 test('a press on Send right after a recording has sent itself at its limit starts no new one', async () => {

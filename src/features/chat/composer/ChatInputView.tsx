@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { DOUBLE_PRESS_MS, useCommand, useLane } from '@/core/commands/commands';
@@ -55,8 +56,8 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
     onSendVoiceDraft: viewModel.sendVoiceDraft,
   });
   const error = sendError || voice.state.error;
-  // A half-written text comes back, and "Send message" may stand where "Back to chat" has just been pressed.
-  const guard = useDoublePressGuard(true);
+  // "Send message" may stand where "Back to chat" has just been pressed, with a half-written text beside it.
+  const guard = useDoublePressGuard(useIsFocused());
 
   useImperativeHandle(ref, () => ({
     prepareForDesktopFullscreen() {
