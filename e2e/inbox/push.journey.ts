@@ -100,9 +100,12 @@ test('a push for an open chat leads back to it, whatever covers it, with the wor
     await expect(composer).toHaveValue('I was about to say');
     await expect(page).toHaveURL('/kestfold');
   }
-  // So does the profile that the chat has led to.
+  // So does the profile that the chat has led to, and two presses that a busy phone handles at once lead no further.
   await press('Open agent profile');
-  await page.getByRole('button', { name: 'Chat', exact: true }).click();
+  await page.getByRole('button', { name: 'Chat', exact: true }).evaluate((chat: HTMLElement) => {
+    chat.click();
+    chat.click();
+  });
   await expect(page).toHaveURL('/kestfold');
   await expect(composer).toHaveValue('I was about to say');
 

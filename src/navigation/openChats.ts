@@ -1,4 +1,5 @@
-import { useNavigation, useRoute, useRouter } from 'expo-router';
+import { useNavigation, useRoute } from 'expo-router';
+import { StackActions } from 'expo-router/react-navigation';
 import { useEffect, useEffectEvent } from 'react';
 import type { Id } from '@/core/records/shared';
 import { buildAgentChatPath, resolveDeepLinkTarget } from './paths';
@@ -27,14 +28,16 @@ export function showOpenChat(link: string): boolean {
 /** `uncover` shows the conversation if something on the calling screen hides it. */
 export function useOpenChat(agentId: Id, uncover: () => void): void {
   const navigation = useNavigation();
-  const router = useRouter();
   const path = useRoutePath();
   const { key } = useRoute();
 
   const show = useEffectEvent(() => {
     const stack = navigation.getState();
     const covers = stack ? stack.index - stack.routes.findIndex((route) => route.key === key) : 0;
-    if (covers > 0) router.dismiss(covers);
+    // The second of two presses that a busy phone handles at once names a page that is closed by then.
+    const top = stack?.routes[stack.index];
+    if (top && covers > 0)
+      navigation.dispatch({ ...StackActions.pop(covers), source: top.key, target: stack.key });
     uncover();
   });
   useEffect(() => {
