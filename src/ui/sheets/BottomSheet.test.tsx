@@ -3,6 +3,7 @@ import { Platform, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { modalsGone } from '@/platform/screens/modalExit';
 import { BottomSheet } from './BottomSheet';
+import { isTouchable } from './testTouch';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 
@@ -20,11 +21,6 @@ const sheet = (visible: boolean) => (
     </BottomSheet>
   </SafeAreaProvider>
 );
-/** As on a phone, where a touch passes what lies around its target first. */
-function isTouchable(target: ReturnType<typeof screen.getByText> | null): boolean {
-  if (!target) return true;
-  return !target.props.onStartShouldSetResponderCapture?.() && isTouchable(target.parent);
-}
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 test('asks to be closed, slides away once hidden, and comes back when shown meanwhile', async () => {

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DOUBLE_PRESS_MS } from '@/core/commands/commands';
 import { microphone } from '@/platform/media/recording/microphone';
+import { isTouchable } from '@/ui/sheets/testTouch';
 import type { ChatTimelineViewModel } from '../shared/chatTimelineViewModel';
 import { ChatInputView } from './ChatInputView';
 
@@ -22,12 +23,6 @@ const viewOf = (viewModel: object) => (
     voiceAgentId="1"
   />
 );
-
-/** As on a phone, where a touch passes what lies around its target first. */
-function isTouchable(target: ReturnType<typeof screen.getByLabelText> | null): boolean {
-  if (!target) return true;
-  return !target.props.onStartShouldSetResponderCapture?.() && isTouchable(target.parent);
-}
 
 test('what was half-written is not sent by the second of two quick presses that lead to the chat', async () => {
   const clock = jest.spyOn(Date, 'now').mockReturnValue(1_800_000_000_000);
