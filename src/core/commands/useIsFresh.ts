@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useTimeout } from './useTimeout';
 
 /**
- * True for the first moments of a view. Whoever has opened it may press again in the same place, where a button now sends,
- * posts or pays for what was kept half-written.
+ * True for the first moments of a view. Whoever has opened it may press again in the same place, where a button now posts,
+ * pays or agrees.
  */
 export function useIsFresh(durationMs: number): boolean {
   const [isFresh, setFresh] = useState(true);

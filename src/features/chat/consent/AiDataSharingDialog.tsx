@@ -59,15 +59,15 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
   const face = useTextFace();
   const width = clamp(useWindowDimensions().width - 32, 208.8, 348);
   const title = t('aiDataSharingDialog.title');
-  // The second of two quick presses on Send lands on the backdrop, and is no answer.
-  const isFresh = useIsFresh(DOUBLE_PRESS_MS);
+  // The second of two quick presses on Send lands on the backdrop or on a button, and is no answer.
+  const isLocked = useIsFresh(DOUBLE_PRESS_MS) || isAccepting;
 
   return (
     <View style={styles.page}>
       <Pressable
         role="button"
         aria-label={t('aiDataSharingDialog.notNow')}
-        disabled={isAccepting || isFresh}
+        disabled={isLocked}
         onPress={onDecline}
         style={styles.backdrop}
       />
@@ -80,7 +80,7 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
         </ScrollView>
         <Pressable
           role="button"
-          disabled={isAccepting}
+          disabled={isLocked}
           onPress={() => onAccept()}
           style={({ pressed }) => [styles.button, styles.accept, (pressed || isAccepting) && styles.dimmed]}
         >
@@ -90,7 +90,7 @@ function AiDataSharingDialogContainer({ isAccepting, onAccept, onDecline }: Cont
         </Pressable>
         <Pressable
           role="button"
-          disabled={isAccepting}
+          disabled={isLocked}
           onPress={onDecline}
           style={({ pressed }) => [styles.button, pressed && styles.dimmed]}
         >
