@@ -35,6 +35,7 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     transform: [{ translateY: SLIDE * (shown.get() - 1) }],
   }));
 
+  const stayMs = Math.max(duration, Math.min(message.length * LETTER_MS, LONGEST_MS));
   // The timer runs only in the foreground, so that the user doesn't miss the message.
   const isAppAway =
     useSyncExternalStore(appState.subscribe, appState.current, appState.current) === 'background';
@@ -46,21 +47,18 @@ export function Toast({ message, duration = SHOW_MS, onHide, position = 'center'
     const end = () => {
       if (isUp) onHide?.();
     };
-    const timer = setTimeout(
-      () => {
-        shown.set(
-          withTiming(0, { duration: FADE_MS }, (finished) => {
-            if (finished) scheduleOnRN(end);
-          }),
-        );
-      },
-      Math.max(duration, Math.min(message.length * LETTER_MS, LONGEST_MS)),
-    );
+    const timer = setTimeout(() => {
+      shown.set(
+        withTiming(0, { duration: FADE_MS }, (finished) => {
+          if (finished) scheduleOnRN(end);
+        }),
+      );
+    }, stayMs);
     return () => {
       isUp = false;
       clearTimeout(timer);
     };
-  }, [isAppAway, duration, message, onHide, shown]);
+  }, [isAppAway, stayMs, onHide, shown]);
 
   const place =
     position === 'top'
