@@ -7,6 +7,18 @@ import { useOnLateWrite } from './useFollowThrough';
 const LONG_ABSENCE_MS = 60_000;
 
 /**
+ * Runs when the user is back on this page from more than a minute outside the app. A page that can't be pulled may count
+ * shorter absences.
+ */
+export function useOnAppReturn(onReturn: () => void, longAbsenceMs = LONG_ABSENCE_MS): void {
+  const isFocused = useIsFocused();
+  const lookAtAbsence = useEffectEvent((awayMs: number) => {
+    if (isFocused && awayMs > longAbsenceMs) onReturn();
+  });
+  useEffect(() => onForeground((awayMs) => lookAtAbsence(awayMs)), []);
+}
+
+/**
  * Runs when the user is back on this page, from another page or from more than a minute outside the app, not when it
  * opens. If a write that was started on the covering screen ends only after that, it runs again.
  */
@@ -14,16 +26,15 @@ export function useOnFocusReturn(onReturn: () => void, from: 'anywhere' | 'pages
   const isFocused = useIsFocused();
   const wasFocused = useRef(isFocused);
   const tellReturn = useEffectEvent(onReturn);
-  const lookAtAbsence = useEffectEvent((awayMs: number) => {
-    if (from === 'anywhere' && isFocused && awayMs > LONG_ABSENCE_MS) onReturn();
-  });
 
   useEffect(() => {
     if (isFocused && !wasFocused.current) tellReturn();
     wasFocused.current = isFocused;
   }, [isFocused]);
-  useEffect(() => onForeground((awayMs) => lookAtAbsence(awayMs)), []);
   useOnLateWrite(() => {
     if (isFocused) onReturn();
+  });
+  useOnAppReturn(() => {
+    if (from === 'anywhere') onReturn();
   });
 }

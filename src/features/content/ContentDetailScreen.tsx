@@ -12,7 +12,7 @@ import { isOwnPost } from '@/features/feed/shared/feedAuthor';
 import { useFeedVisibilityStore } from '@/features/feed/shared/feedback/feedVisibilityStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useRouteParams } from '@/navigation/routeParams';
-import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+import { useOnAppReturn, useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useKeyboardAvoidance } from '@/ui/forms/useKeyboardAvoidance';
 import { ToolbarPage } from '@/ui/headers/ToolbarPage';
 import { PullToRefresh } from '@/ui/lists/PullToRefresh';
@@ -38,6 +38,8 @@ export function ContentDetailScreen() {
   const context = record.content && viewContextOf(record.content, 'detail', params);
   const content = record.content && hasPage(record.content) ? record.content : null;
   useContentViewAnalytics(context);
+  // A link that is tapped again only brings the app back. Without the post there is nothing to pull, either.
+  useOnAppReturn(() => void record.reload(), content ? undefined : 0);
 
   useEffect(() => {
     if (record.isGone && contentId) useFeedVisibilityStore.getState().hideContent(contentId);
@@ -98,7 +100,7 @@ function Post({ content, context, record, showToast }: PostProps) {
   useOnFocusReturn(() => {
     const isDeleted = useRemovalsStore.getState().contentIds.includes(content.id);
     if (isOwn && !isDeleted) void record.reload();
-  });
+  }, 'pages');
   const sayComingSoon = () => showToast(t('states.comingSoon'));
 
   return (

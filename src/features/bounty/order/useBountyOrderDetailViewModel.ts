@@ -7,7 +7,7 @@ import { useAuthIdentity } from '@/core/session/identity';
 import { useTranslation } from '@/i18n/i18n';
 import { showOpenChat } from '@/navigation/openChats';
 import { buildAgentChatPath, buildBountyTaskPath } from '@/navigation/paths';
-import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
+import { useOnAppReturn, useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { copyText } from '@/platform/device/clipboard';
 import { useToast } from '@/ui/useToast';
 
@@ -21,8 +21,10 @@ export function useBountyOrderDetailViewModel(orderId: string | undefined) {
     load: () =>
       orderId ? getBountyOrderDetail(orderId) : Promise.reject(explainedFailure('missing order id')),
   });
-  // The order may have gone on in the chat, on another page of it, or while the user was in another app.
-  useOnFocusReturn(() => void reload());
+  // The order may have gone on in the chat, on another page of it, or while the user was in another app, if only for a
+  // moment: this page can't be pulled.
+  useOnFocusReturn(() => void reload(), 'pages');
+  useOnAppReturn(() => void reload(), 0);
   const order = getData(result);
 
   return {

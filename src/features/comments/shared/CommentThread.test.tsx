@@ -5,6 +5,7 @@ import type { Comment } from '@/core/records/contents';
 import { CommentThread } from './CommentThread';
 
 jest.mock('@/core/api/commentPage', () => ({ fetchCommentPage: jest.fn() }));
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 jest.mock('./CommentItem', () => ({ CommentItem: () => null }));
 
 test('a further page that fails is asked for once while the list stays at its end', async () => {

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { useRef, type ReactElement, type ReactNode } from 'react';
 import {
   FlatList,
   StyleSheet,
@@ -13,6 +13,7 @@ import type { PagedList } from '@/core/lists/usePagedList';
 import type { Comment, MentionRef } from '@/core/records/contents';
 import type { Id } from '@/core/records/shared';
 import { useTranslation } from '@/i18n/i18n';
+import { useOnAppReturn } from '@/navigation/useOnFocusReturn';
 import { useFocusScroll } from '@/platform/scrolling/focusScroll';
 import { END_THRESHOLD, isNearEnd } from '@/ui/lists/PagedRows';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
@@ -82,6 +83,11 @@ function Thread(props: CommentThreadProps) {
   const { listRef, topRef, listProps, ...highlight } = useReveal(thread.revealRequest, rows);
   const focusScroll = useFocusScroll();
   const onHeaderLayout = useScrollPastHeader(listRef, isLoaded && props.scrollsPastHeader === true);
+  const isAtTop = useRef(true);
+  useOnAppReturn(() => {
+    // Further down, new comments would push away the one that is being read.
+    if (isAtTop.current) void list.reload();
+  });
 
   const header = (
     <>
@@ -130,7 +136,10 @@ function Thread(props: CommentThreadProps) {
           onScrollEndDrag={({ nativeEvent }) => {
             if (isNearEnd(nativeEvent)) void list.loadMore();
           }}
-          onScroll={({ nativeEvent }) => onScrolled?.(nativeEvent.contentOffset.y > 0)}
+          onScroll={({ nativeEvent }) => {
+            isAtTop.current = nativeEvent.contentOffset.y <= 0;
+            onScrolled?.(!isAtTop.current);
+          }}
           refreshControl={props.refreshControl}
           keyboardShouldPersistTaps="handled"
           style={props.listStyle}
