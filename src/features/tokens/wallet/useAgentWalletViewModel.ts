@@ -6,6 +6,7 @@ import { usePagedList } from '@/core/lists/usePagedList';
 import type { Id } from '@/core/records/shared';
 import { useAgentWalletStatusStore } from '@/core/stores/agents/agentWalletStatusStore';
 import i18n from '@/i18n/i18n';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 import { useLedgerToast } from '../history/useLedgerToast';
 import { useOnWalletChange } from '../useOnWalletChange';
 import { mergeWalletPage, withWallet, type WalletPage } from './walletRules';
@@ -17,6 +18,7 @@ export function useAgentWalletViewModel(agentId: Id) {
     gate: agentId ? 'load' : 'wait',
     load: ({ cursor }) => (cursor === null ? fetchWallet(agentId) : fetchPage(agentId, cursor)),
     idOf: ({ id }) => id,
+    silentDepth: 'shown',
     merge: mergeWalletPage,
     onPage: ({ extra }, mode) => {
       if (extra.entriesError) tellFailure(mode);
@@ -30,6 +32,8 @@ export function useAgentWalletViewModel(agentId: Id) {
     if (wallet) list.update((held) => withWallet(held, wallet));
     void list.reload();
   });
+  // The agent may have earned or spent meanwhile.
+  useOnFocusReturn(() => void list.reload());
 
   return { list, toast };
 }
