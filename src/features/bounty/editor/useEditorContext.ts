@@ -4,6 +4,7 @@ import { loadOwnProfile } from '@/core/api/ownProfile';
 import { useLoad } from '@/core/lists/useLoad';
 import { useAuthIdentity } from '@/core/session/identity';
 import { useUserProfileStore } from '@/core/stores/userProfileStore';
+import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
 
 /** What the form needs besides the draft: the categories, and the balance. */
 export function useEditorContext() {
@@ -15,6 +16,8 @@ export function useEditorContext() {
       (await listBountyTasks({ query: { section: 'bounties', limit: 1 } })).filters?.filterTags ?? [],
   });
   const profile = useLoad({ key: 'balance', gate, load: loadOwnProfile });
+  // Whoever lacks tokens goes and gets some.
+  useOnFocusReturn(() => void profile.reload());
   const balance = useUserProfileStore((state) => state.profile?.balance ?? null);
   // A balance from before the editor opened may be too low by now, and must not block posting.
   return { categories, balance: succeeded(profile.result) ? balance : null };
