@@ -1,4 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
+import { existsSync } from 'node:fs';
 
 /** A setting from the environment; blank counts as unset. */
 const env = (name: string): string | undefined => process.env[name]?.trim() || undefined;
@@ -21,6 +22,10 @@ const RELEASE_SETTINGS = [
 // desktop, they don't know what a shell has exported.
 if (process.argv[1]?.endsWith('getAppConfig.js') && process.env.NODE_ENV === 'production') {
   const missing = RELEASE_SETTINGS.filter((name) => !env(name));
+  // Without this file Android gets no pushes. Only `prebuild` reads the setting.
+  if (process.argv[4] === 'android' && !existsSync('android/app/google-services.json')) {
+    missing.push('GOOGLE_SERVICES_JSON (during `expo prebuild`)');
+  }
   if (missing.length > 0) {
     throw new Error(`A release build needs ${missing.join(', ')} in its environment; see README.md.`);
   }
