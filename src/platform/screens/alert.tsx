@@ -13,13 +13,15 @@ const LEAST_READING_MS = 400;
 /** Shows the system's alert, with up to three buttons; by default there is an "OK". */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
   const shownAt = Date.now();
-  const unlessUnread = (onPress?: () => void) => () => {
+  const onceRead = (onPress?: () => void) => () => {
     if (Math.abs(Date.now() - shownAt) >= LEAST_READING_MS) onPress?.();
+    // Any press closes it.
+    else showAlert(title, message, buttons);
   };
   Alert.alert(
     title,
     message,
-    buttons?.map((button) => ({ ...button, onPress: unlessUnread(button.onPress) })),
+    buttons?.map((button) => ({ ...button, onPress: onceRead(button.onPress) })),
   );
 }
 
