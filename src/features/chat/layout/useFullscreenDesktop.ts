@@ -1,6 +1,7 @@
 import { useNavigation, type NativeStackNavigationProp } from 'expo-router';
 import { useLayoutEffect } from 'react';
 import { useBackButton } from '@/navigation/useBackButton';
+import { silenceVoiceMessages } from '../voice/useVoicePlayback';
 
 interface FullscreenDesktopOptions {
   isFullscreen: boolean;
@@ -15,6 +16,8 @@ export function useFullscreenDesktop({ isFullscreen, onExit, onChatHidden }: Ful
   useLayoutEffect(() => {
     if (!isFullscreen) return undefined;
     onChatHidden(true);
+    // Their buttons are out of reach.
+    silenceVoiceMessages();
     // An iPhone has no Back, and a swipe from the edge turns the desktop's pages.
     navigation.setOptions({ gestureEnabled: false });
     return () => {
