@@ -1,3 +1,4 @@
+import type { ParentAccount } from '../../../src/core/records/operations.ts';
 import type { Day } from '../../../src/core/records/shared.ts';
 import { invalid } from '../../refusals.ts';
 import type { User } from '../../state/users.ts';
@@ -5,14 +6,20 @@ import type { State } from '../../state.ts';
 import { HOUR_MS } from '../../time.ts';
 import { advanceTask } from './taskProgress.ts';
 
-type ProfileText = 'name' | 'avatarUrl' | 'bio' | 'birthDate';
-const texts: readonly ProfileText[] = ['name', 'avatarUrl', 'bio', 'birthDate'];
+type ProfileText = keyof ParentAccount['PATCH users/me/settings']['body'];
+/** A record, so that the compiler asks for each field. */
+const isText: Readonly<Record<ProfileText, true>> = {
+  name: true,
+  avatarUrl: true,
+  bio: true,
+  birthDate: true,
+};
 const FURTHEST_EAST_MS = 14 * HOUR_MS;
 
 /** Takes over the fields that came; an empty text clears one, an absent field leaves it alone. */
 export function changeProfile(state: State, user: User, fields: { [Name in ProfileText]?: unknown }): void {
   const changes: Partial<Pick<User, ProfileText>> = {};
-  for (const name of texts) {
+  for (const name of Object.keys(isText) as ProfileText[]) {
     const value = fields[name];
     if (value === undefined) continue;
     if (value !== null && typeof value !== 'string') throw invalid(`The field ${name} is not a text.`);

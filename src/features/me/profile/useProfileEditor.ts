@@ -22,14 +22,10 @@ const draftOf = ({ avatarUrl, name, bio }: AnyUserProfile): ProfileDraft => ({
 });
 
 /** Only what was changed here: another phone may have changed the rest. */
-const changesOf = (
-  opened: Partial<ProfileDraft>,
-  { avatarUrl, name, bio }: ProfileDraft,
-): Partial<ProfileDraft> => ({
-  ...(avatarUrl !== opened.avatarUrl && { avatarUrl }),
-  ...(name !== opened.name && { name }),
-  ...(bio !== opened.bio && { bio }),
-});
+const changesOf = (opened: Partial<ProfileDraft>, draft: ProfileDraft): Partial<ProfileDraft> =>
+  Object.fromEntries(
+    Object.entries(draft).filter(([field, text]) => text !== opened[field as keyof ProfileDraft]),
+  );
 
 /** A picked picture stays out of the draft until it is uploaded, so a save never sends a local file. */
 interface AvatarUpload {
