@@ -43,8 +43,8 @@ await new Promise<void>((resolve) => {
   const metro = ['start', '--port', String(metroPort), '--localhost'];
   keepRunning('expo', metro, { EXPO_NO_TELEMETRY: '1' }, (line) => {
     if (isReady) {
-      // Push logs are in the app's console, too; here they would bury the address below.
-      if (!/ INFO +\[push\]/.test(line)) console.log(line);
+      // The app's notes are in its own console, too; here they would bury the address below.
+      if (!/^\w* +INFO /.test(line)) console.log(line);
       return;
     }
     unread.push(line);
