@@ -22,12 +22,12 @@ export function useEvidence(target: EvidenceTarget, { findAgentId, failedText }:
   const [failure, setFailure] = useState<{ text: string; count: number | undefined } | null>(null);
   const count = getData(list.result)?.length;
 
-  const attach = useCommand(async (file: PickedMaterialFile) => {
+  const attach = async (file: PickedMaterialFile) => {
     const all = await attachEvidence(target, await findAgentId(), file);
     if (all) list.update(() => all);
     // The picture is attached, whatever becomes of this read.
     await list.reload();
-  });
+  };
   const upload = useCommand(async () => {
     setFailure(null);
     const file = await pickMaterial('image').catch(() => null);
@@ -43,7 +43,7 @@ export function useEvidence(target: EvidenceTarget, { findAgentId, failedText }:
     evidence: list.result,
     onRetry: () => void list.retry(),
     reload: list.reload,
-    uploading: attach.running.size > 0,
+    uploading: upload.running.size > 0,
     // A picture that shows up after all has not failed.
     uploadError: failure && failure.count === count ? failure.text : null,
     onUpload: () => void upload(),

@@ -142,6 +142,7 @@ export function ChatInputView({ ref, ...props }: ChatInputViewProps) {
           agentName={props.agentName}
           disabled={disabled}
           isDrawerOpen={drawer.isOpen}
+          isPicking={viewModel.isPicking}
           onChangeText={viewModel.setInputText}
           onFocus={() => drawer.setOpen(false)}
           onToggleDrawer={() => drawer.setOpen(!drawer.isOpen)}

@@ -1,4 +1,4 @@
-import { StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native';
 import { useTranslation } from '@/i18n/i18n';
 import { useScreenReader } from '@/platform/screens/screenReader';
 import { growsWithText } from '@/platform/text/growingInput';
@@ -14,6 +14,7 @@ interface ComposerBarProps {
   agentName?: string;
   disabled: boolean;
   isDrawerOpen: boolean;
+  isPicking: boolean;
   onChangeText: (text: string) => void;
   onFocus: () => void;
   onToggleDrawer: () => void;
@@ -35,6 +36,7 @@ export function ComposerBar(props: ComposerBarProps) {
     overflow: 'hidden',
   } as const;
   const hasText = text.trim() !== '';
+  const plusColor = isDrawerOpen ? WarmParchment : '#645751';
   // Under the cursor of a screen reader, the next press would record: there each button keeps its own place.
   const hasScreenReader = useScreenReader();
   return (
@@ -46,7 +48,11 @@ export function ComposerBar(props: ComposerBarProps) {
         disabled={disabled}
         onPress={props.onToggleDrawer}
       >
-        <PlusIcon size={20} color={isDrawerOpen ? WarmParchment : '#645751'} />
+        {props.isPicking ? (
+          <ActivityIndicator size="small" color={plusColor} />
+        ) : (
+          <PlusIcon size={20} color={plusColor} />
+        )}
       </BarButton>
       <TextInput
         aria-label={t('chat.accessibility.messageInput')}

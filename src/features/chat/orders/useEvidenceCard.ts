@@ -22,9 +22,10 @@ export function useEvidenceCard(messageId: Id, data: BountyEvidenceRequestData, 
   const upload = useCommand(
     async () => {
       if (!agentId) return;
-      const file = await pickMaterial('image').catch(() => null);
-      if (!file) return;
+      // The phone may have to download the picture first.
       change({ isUploading: true });
+      const file = await pickMaterial('image').catch(() => null);
+      if (!file) return change({ isUploading: false });
       const failedText = t('chat.evidenceRequest.uploadFailed');
       const attached = attachEvidence({ kind: 'claim', id: data.claimId }, agentId, file);
       await followThrough(attached, failedText).then(

@@ -49,6 +49,8 @@ export interface ChatTimelineViewModel {
 
   inputText: string;
   setInputText: (text: string) => void;
+  /** The phone hasn't handed over the chosen file yet. */
+  isPicking: boolean;
   sendError: string | null;
   setSendError: (error: string | null) => void;
   quotedMessage: ChatMessage | null;

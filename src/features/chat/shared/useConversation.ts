@@ -129,7 +129,7 @@ export function useConversation({
   useEffect(() => outbox.open(composer), [outbox, composer]);
   useUnfinishedText(`chat:${agentId}`, composer.unfinished, composer.takeUp);
   useEffect(() => outbox.takeArrivals(list.items, composer), [outbox, composer, list.items, sends]);
-  const { inputText, quotedMessage, sendError, failedId, isRefusal } = useStore(composer.store);
+  const { inputText, quotedMessage, sendError, failedId, isRefusal, picking } = useStore(composer.store);
   // The message has arrived after all, or what stood in the way has gone.
   const isErrorOver =
     (failedId !== null && !failedMessageIds.has(failedId)) || (isRefusal && !channel.refusal?.(messages));
@@ -169,6 +169,7 @@ export function useConversation({
       messages,
       failedMessageIds,
       inputText,
+      isPicking: picking > 0,
       quotedMessage,
       sendError: isErrorOver ? null : sendError,
       hasInitialFetchResolved: result.kind !== 'loading',
