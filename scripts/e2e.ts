@@ -1,4 +1,4 @@
-// npm run test:e2e [names]: the browser tests (journeys), all or those whose path or title contains a name.
+// npm run test:e2e [names]: the browser tests (journeys), all or those whose path contains a name.
 import { build } from './builds.ts';
 import { journeys } from './journeys.ts';
 
