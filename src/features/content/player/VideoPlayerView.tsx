@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,13 +12,24 @@ export function VideoPlayerView({ mediaUrl }: { mediaUrl: string }) {
   const isLoading = useRef(true);
   const { bottom } = useSafeAreaInsets();
 
+  // Under another page nothing could stop it.
+  const isFocused = useIsFocused();
+  const isShown = useRef(isFocused);
+  useEffect(() => {
+    isShown.current = isFocused;
+    if (!isFocused) player.current?.pause();
+  }, [isFocused]);
+  const play = () => {
+    if (isShown.current) player.current?.play();
+  };
+
   useEffect(() => {
     let isCurrent = true;
     const start = async () => {
       await prepareSound();
       if (isCurrent) await player.current?.load(mediaUrl);
       isLoading.current = false;
-      if (isCurrent && appState.current() === 'active') player.current?.play();
+      if (isCurrent && appState.current() === 'active') play();
     };
     start().catch(() => undefined);
     return () => {
@@ -30,7 +42,7 @@ export function VideoPlayerView({ mediaUrl }: { mediaUrl: string }) {
     // One that is still loading counts, so that it starts on return.
     isPlaying: () => isLoading.current || player.current?.isPlaying() === true,
     onPauseForInactive: () => player.current?.pause(),
-    onResumeFromInactive: () => void prepareSound().then(() => player.current?.play()),
+    onResumeFromInactive: () => void prepareSound().then(play),
   });
 
   return <Video ref={player} isMuted={false} hasControls style={[styles.video, { marginBottom: bottom }]} />;

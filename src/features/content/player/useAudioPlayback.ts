@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect, useRef, useState } from 'react';
 import { prepareSound, useMediaPlaybackLifecycle } from '@/core/media/playback';
 import { useAudioPlayer, useAudioPlayerStatus } from '@/platform/media/audioPlayer';
@@ -23,6 +24,12 @@ export function useAudioPlayback(mediaUrl: string) {
       isMounted.current = false;
     };
   }, [player]);
+
+  // Under another page nothing could stop it, not even if it starts late.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (!isFocused) player.pause();
+  }, [isFocused, status.playing, player]);
 
   async function seek(seconds: number) {
     const request = { seconds, isDone: false };
