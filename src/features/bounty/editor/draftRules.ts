@@ -139,11 +139,11 @@ export function unsavableTexts(fields: BountyEditorFields, sent: BountyDraftRequ
 /**
  * Digits, at most one point and six decimals. Where the phone writes a decimal comma, its keypad may have no point;
  * elsewhere "1,000" is a thousand. Behind a group of three digits, the other sign is the decimal one on any phone, as in
- * "1.234,5".
+ * "1.234,5". Nothing below 1 has groups: in "0.500," the comma was typed by mistake.
  */
 export function cleanReward(written: string, decimalSeparator: string | null): string {
   const typed = plainNumber(written);
-  const grouping = /([.,])\d{3}(?!\1)[.,]/.exec(typed)?.[1];
+  const grouping = /^(?!0*[.,])[^]*?([.,])\d{3}(?!\1)[.,]/.exec(typed)?.[1];
   const ungrouped = grouping ? typed.replaceAll(grouping, '') : typed;
   const withPoint = grouping || decimalSeparator === ',' ? ungrouped.replaceAll(',', '.') : typed;
   const [whole = '', ...decimals] = withPoint.replace(/[^\d.]/g, '').split('.');
