@@ -27,7 +27,10 @@ interface TabbedAppProps {
   isDeferred?: boolean;
 }
 
-/** An app with tabs, for the agent that its route names. Back leads to the first tab, and from there out. */
+/**
+ * An app with tabs, for the agent that its route names. The header's Back leads to the first tab, and from there out.
+ * The phone's own leaves the app from any tab.
+ */
 export function TabbedApp({ appId, tabs, isDeferred = false }: TabbedAppProps) {
   const { agentId = '' } = useRouteParams();
   const bottomInset = Math.max(useSafeAreaInsets().bottom + 76, 100);
