@@ -8,6 +8,7 @@ import type { Id } from '@/core/records/shared';
 import { currentSessionEpoch, useAuthIdentity } from '@/core/session/identity';
 import { createKeptValues } from '@/core/session/keptState';
 import { useUnfinishedText } from '@/core/session/useUnfinishedText';
+import { loadUnsentTexts, saveUnsentTexts } from '@/core/stores/unsentTextsStore';
 import { useTranslation } from '@/i18n/i18n';
 import { useFocusedRoute } from '@/navigation/routeParams';
 import { useRequireLogin } from '@/navigation/signIn/gates';
@@ -59,7 +60,7 @@ interface UnsentComment {
 
 /**
  * Failed and unfinished comments that stand in no composer, by target. The one on the focused screen takes them back as
- * soon as its field is free.
+ * soon as its field is free. They are stored, too, as the system may end the app before that.
  */
 const unsent = createKeptValues<readonly UnsentComment[]>();
 
@@ -70,16 +71,24 @@ const without = (comments: readonly UnsentComment[] = [], { draft, replyTarget }
       other.replyTarget?.commentId !== replyTarget?.commentId,
   );
 
+/** A stored comment. The number of its session means another one now. */
+const fromStorage = (stored: unknown): UnsentComment => {
+  const comment = stored as UnsentComment;
+  return { ...comment, draft: { ...comment.draft, failedIn: null } };
+};
+
 export function useComposer(options: ComposerOptions) {
   const { replyTarget = null, focusRequest, onSend, onCancelReply, onRestoreReply } = options;
   const { onBeforeRequireLogin, loginRedirectTo, isShown = true } = options;
-  const { initialized, isAuthenticated, sessionEpoch } = useAuthIdentity();
+  const { initialized, isAuthenticated, identity, sessionEpoch } = useAuthIdentity();
   const { t } = useTranslation('comments');
   const { followThrough, isLeft } = useFollowThrough(isShown);
   const isFocused = useIsFocused();
   const { requireLogin } = useRequireLogin();
   const { href } = useFocusedRoute();
-  const kept = unsent.keptFor(`${options.targetType}:${options.targetId}`, sessionEpoch);
+  const target = `${options.targetType}:${options.targetId}`;
+  const kept = unsent.keptFor(target, sessionEpoch);
+  const storageKey = `${identity}:unsentComments:${target}`;
   const inputRef = useRef<TextInputInstance>(null);
   const [draft, setDraft] = useState(EMPTY_DRAFT);
   // The input may report twice before the next rendering.
@@ -121,6 +130,11 @@ export function useComposer(options: ComposerOptions) {
     if (nonce > 0) writeOnRequest((former) => (mode === 'mention' ? startMention(former) : former));
   }, [nonce, mode]);
 
+  const setUnsent = (comments: readonly UnsentComment[]) => {
+    kept.set(comments);
+    // Nothing of a user who has signed out meanwhile.
+    saveUnsentTexts(storageKey, kept.get() ?? []);
+  };
   const takeUnsent = () => {
     if (!isShown || !isFocused || underWay.current) return;
     const { text, replyPrefix } = latestDraft.current;
@@ -131,7 +145,7 @@ export function useComposer(options: ComposerOptions) {
         comment.replyTarget?.commentId === replyTarget?.commentId);
     const left = kept.get()?.find(isFreeFor);
     if (!left) return;
-    kept.set(without(kept.get(), left));
+    setUnsent(without(kept.get(), left));
     edit(() => left.draft);
     restoredTarget.current = left.replyTarget;
     onRestoreReply?.(left.replyTarget);
@@ -139,7 +153,24 @@ export function useComposer(options: ComposerOptions) {
   const takeUnsentNow = useEffectEvent(takeUnsent);
   useOnLateWrite(takeUnsent);
 
-  const keep = (comment: UnsentComment) => kept.set([...without(kept.get(), comment), comment]);
+  // Before `useUnfinishedText`, whose words join these.
+  const takeStored = useEffectEvent((stored: readonly unknown[]) => {
+    // Those of this run of the app are in memory.
+    if (stored.length === 0 || kept.get()) return;
+    setUnsent(stored.map(fromStorage));
+    takeUnsent();
+  });
+  useEffect(() => {
+    let isClosed = false;
+    void loadUnsentTexts(storageKey).then((stored) => {
+      if (!isClosed) takeStored(stored);
+    });
+    return () => {
+      isClosed = true;
+    };
+  }, [storageKey]);
+
+  const keep = (comment: UnsentComment) => setUnsent([...without(kept.get(), comment), comment]);
   /** Takes failed words out of the field, so that no two composers offer them. They wait for the user who sent them. */
   const putAway = () => {
     if (latestDraft.current.failedIn !== currentSessionEpoch() || underWay.current) return;
@@ -150,16 +181,14 @@ export function useComposer(options: ComposerOptions) {
   const putAwayNow = useEffectEvent(putAway);
   useEffect(() => () => putAwayNow(), []);
   useUnfinishedText(
-    `comment:${options.targetType}:${options.targetId}`,
+    `comment:${target}`,
     () => {
       const sent = underWay.current;
       const left = sent ? afterSending(latestDraft.current, sent.text) : latestDraft.current;
       return ['', left.replyPrefix].includes(left.text.trim()) ? null : { draft: left, replyTarget };
     },
     (left) => {
-      const comment = left as unknown as UnsentComment;
-      // The number of its session means another one now.
-      keep({ ...comment, draft: { ...comment.draft, failedIn: null } });
+      keep(fromStorage(left));
       takeUnsent();
     },
   );
@@ -183,7 +212,7 @@ export function useComposer(options: ComposerOptions) {
       .catch(() => false)
       .then((outcome) => {
         // The same words may have failed in another composer.
-        kept.set(without(kept.get(), { draft: sent, replyTarget }));
+        setUnsent(without(kept.get(), { draft: sent, replyTarget }));
         if (outcome !== false) return;
         if (underWay.current === sent) {
           underWay.current = null;
