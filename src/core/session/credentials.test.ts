@@ -77,6 +77,14 @@ it("ignores what an iPhone's keychain has kept of a deleted app", async () => {
   expect(read).toHaveBeenCalledTimes(1);
   await forgetDevice();
 
+  // Whoever waits for their first code finds the form again, but nobody who was signed in before.
+  await credentials?.saveToken(KEY, 'own');
+  await forgetDevice();
+  mockStored.set(KEY, 'own');
+  expect(await readToken()).toBe('own');
+  expect(await resources.get('client')).toBeNull();
+  await forgetDevice();
+
   mockStored.set(KEY, 'stored');
   await storage.setItem('AUTH_VERSION', 'any');
   expect(await readToken()).toBe('stored');

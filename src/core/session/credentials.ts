@@ -4,11 +4,15 @@ import { tokenCache } from '@clerk/expo/token-cache';
 import { getItemAsync } from 'expo-secure-store';
 import { wait } from '@/core/commands/wait';
 import { device } from '@/platform/device/device';
+import { storage } from '@/platform/storage';
 import { authDiagnostics, messageOf } from './authDiagnostics';
 import { isNewInstallation } from './authVersion';
 
 /** The SDK's key for the token that identifies this device. */
 const DEVICE_TOKEN_KEY = '__clerk_client_jwt';
+
+/** Kept once this installation has saved a token: whoever waits for their first code may close the app meanwhile. */
+const OWN_TOKEN_KEY = 'kestova:has-own-token';
 
 const RETRY_DELAYS_MS = [50, 200];
 
@@ -19,12 +23,14 @@ export const credentials = tokenCache && withMemory(tokenCache);
  * An iPhone's keychain outlives the app, and a backup takes it to the next phone, where the forced sign-out of a new
  * installation would end the session of both.
  */
-const isOfFormerInstallation = async () => device.os === 'ios' && (await isNewInstallation());
+const mayBeOfFormerInstallation = async () => device.os === 'ios' && (await isNewInstallation());
+const isTokenOfFormerInstallation = async () =>
+  (await mayBeOfFormerInstallation()) && !(await storage.getItem(OWN_TOKEN_KEY).catch(() => null));
 
 /** Where the SDK keeps who was signed in, for a start without a connection. */
 export const lastResources: typeof resourceCache = () => {
   const cache = resourceCache();
-  return { ...cache, get: async (key) => ((await isOfFormerInstallation()) ? null : cache.get(key)) };
+  return { ...cache, get: async (key) => ((await mayBeOfFormerInstallation()) ? null : cache.get(key)) };
 };
 
 /**
@@ -36,7 +42,7 @@ function withMemory(cache: TokenCache): TokenCache & Required<Pick<TokenCache, '
 
   async function read(key: string) {
     const token = await readStored(key);
-    return token && (await isOfFormerInstallation()) ? null : token;
+    return token && (await isTokenOfFormerInstallation()) ? null : token;
   }
 
   async function readStored(key: string) {
@@ -70,9 +76,12 @@ function withMemory(cache: TokenCache): TokenCache & Required<Pick<TokenCache, '
     async saveToken(key, token) {
       held.set(key, Promise.resolve(token));
       // A failure would pass for one of the request that has brought the token.
-      await cache.saveToken(key, token).catch((error: unknown) => {
+      try {
+        await cache.saveToken(key, token);
+        if (await mayBeOfFormerInstallation()) await storage.setItem(OWN_TOKEN_KEY, 'true');
+      } catch (error) {
         authDiagnostics('tokenCache.saveToken.error', { key, message: messageOf(error) });
-      });
+      }
     },
     clearToken(key) {
       held.delete(key);
