@@ -4,7 +4,7 @@ import { deleteMyAccount } from '@/core/api/account';
 import { failureText, isRefusal } from '@/core/api/request/errors';
 import { useCommand, useLane } from '@/core/commands/commands';
 import { inTime } from '@/core/commands/inTime';
-import { getAuthIdentity, useAuthIdentity } from '@/core/session/identity';
+import { currentSessionEpoch, getAuthIdentity, useAuthIdentity } from '@/core/session/identity';
 import { SIGN_OUT_TIMEOUT_MS, useSignOut } from '@/core/session/signOut';
 import { clearPostDraftsOf } from '@/core/stores/postDraftStore';
 import { useTranslation } from '@/i18n/i18n';
@@ -39,8 +39,8 @@ export function useAccountActions(showToast: (message: string) => void) {
     showToast(reason);
   };
 
-  // An account may be deleted although the answer was lost. Its session then ends by itself, and the next user must
-  // not be led back here.
+  // An account may be deleted although the answer was lost or is still on its way. Its session then ends by itself, and
+  // the next user must not be led back here.
   const leaveIfDeleted = useEffectEvent(() => {
     if (mayBeDeleted.current) leave();
   });
@@ -62,14 +62,19 @@ export function useAccountActions(showToast: (message: string) => void) {
 
   const deleteAccount = useCommand(
     async () => {
+      const { identity, sessionEpoch } = getAuthIdentity();
+      const wasInDoubt = mayBeDeleted.current;
+      mayBeDeleted.current = true;
       try {
         await inTime(deleteMyAccount(), SIGN_OUT_TIMEOUT_MS);
       } catch (error) {
-        mayBeDeleted.current ||= !isRefusal(error);
+        mayBeDeleted.current = wasInDoubt || !isRefusal(error);
         return stay(failureText(error, t('settings.deleteAccountError')));
       }
+      // A link may have closed this screen, and somebody else may have signed in by now.
+      void clearPostDraftsOf(identity);
+      if (sessionEpoch !== currentSessionEpoch()) return;
       await signOutOfSession({ accountDeleted: true }).catch(() => undefined);
-      leave();
     },
     { lane },
   );
