@@ -53,7 +53,9 @@ export function startBadgeSync(): () => void {
 async function noticeOtherCount(): Promise<void> {
   const written = latest;
   await written.ended;
-  written.count = await badge.read().catch(() => written.count);
+  // After a count that a launcher has refused, the next one must be written: if it is 0, that empties the list of
+  // notifications.
+  if (written.count !== null) written.count = await badge.read().catch(() => written.count);
 }
 
 /** Tells whether the icon shows the count now. A launcher that can't tell its count is believed. */
