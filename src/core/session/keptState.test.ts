@@ -53,3 +53,18 @@ test('a text outlasts the app that ends in the background, unless it was sent be
   await act(async () => turn('background'));
   expect((await start()).current[0]).toEqual({ text: '' });
 });
+
+test.each([
+  { outlastsView: false, left: '' },
+  { outlastsView: true, left: 'Too salty' },
+])('an app that ends after a view has closed leaves of its text: "$left"', async ({ outlastsView, left }) => {
+  signInAs('ada');
+  const start = () => {
+    const useNote = createKeptText('note', { text: '' }, outlastsView);
+    return renderHook(() => useNote('order'));
+  };
+  const closed = await start();
+  await act(async () => closed.result.current[1]({ text: 'Too salty' }));
+  await closed.unmount();
+  expect((await start()).result.current[0]).toEqual({ text: left });
+});

@@ -55,8 +55,11 @@ export function createKeptState<State extends object>(initial: State) {
   };
 }
 
-/** The same for what the user writes: it is still there if the system ends the app while its view is open. */
-export function createKeptText<State extends object>(name: string, initial: State) {
+/**
+ * The same for what the user writes: it is still there if the system ends the app while its view is open. With
+ * `outlastsView` also later: then no request may clear it once the view has closed, and the view keeps to one subject.
+ */
+export function createKeptText<State extends object>(name: string, initial: State, outlastsView = false) {
   const useKept = createKeptState(initial);
   const isUntouched = (state: State) => JSON.stringify(state) === JSON.stringify(initial);
 
@@ -65,7 +68,7 @@ export function createKeptText<State extends object>(name: string, initial: Stat
     useUnfinishedText(
       `${name}:${subjectId}`,
       // A closed view leaves it in memory, where a request that is under way can still clear it.
-      (isClosing) => (isClosing || isUntouched(state) ? null : state),
+      (isClosing) => ((isClosing && !outlastsView) || isUntouched(state) ? null : state),
       (left) => change((held) => (isUntouched(held) ? (left as Partial<State>) : {})),
     );
     return [state, change] as const;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getBountyTask, submitBountyClaim } from '@/core/api/bounty';
 import { fetchLatestAgent } from '@/core/api/home';
 import { reloadOwnProfile } from '@/core/api/ownProfile';
@@ -18,9 +18,9 @@ export type OnClaimChanged = (claim?: BountyClaim) => Promise<void>;
 
 /**
  * By task, as the words outlast their page and a claim that has run out of time. They also stay once they are handed in:
- * nothing else shows them, and work that is sent back needs them again.
+ * nothing else shows them, and work that is sent back needs them again, perhaps days later. Paid work doesn't.
  */
-const useNote = createKeptText('claim', { note: '' });
+const useNote = createKeptText('claim', { note: '' }, true);
 
 /** By claim, the note that was sent last: the server may have taken it, though its answer was lost. */
 const sentNotes = new Map<Id, string>();
@@ -61,6 +61,11 @@ export function useMyClaimDelivery(taskId: Id, claim: BountyClaim, onChanged: On
   useEffect(() => {
     if (isPaid) void reloadOwnProfile();
   }, [isPaid]);
+  const isNoteSpent = isPaid && !failure && note !== '';
+  const forgetNote = useEffectEvent(() => changeNote({ note: '' }));
+  useEffect(() => {
+    if (isNoteSpent) forgetNote();
+  }, [isNoteSpent]);
 
   const evidence = useEvidence(
     { kind: 'claim', id: claim.id },
