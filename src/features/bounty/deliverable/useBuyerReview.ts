@@ -3,8 +3,8 @@ import { getData } from '@/core/api/loadState';
 import { useLane } from '@/core/commands/commands';
 import type { OrderDetail } from '../order/useBountyOrderDetailViewModel';
 import { useReviewCommands } from '../review/useReviewCommands';
-import { useTypedReason } from '../review/useTypedReason';
 import { useReviewQuestion } from '../shared/useReviewQuestion';
+import { useTypedReason } from '../shared/useTypedReason';
 
 /** The buyer's two decisions, each asked about first. The order that is read afterwards says what came of them. */
 export function useBuyerReview(detail: OrderDetail) {

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { getData } from '@/core/api/loadState';
+import { useTypedReason } from '../shared/useTypedReason';
 import { openObjection, type Objection } from './reviewRules';
 import type { OrderReview } from './useOrderReviewViewModel';
-import { useTypedReason } from './useTypedReason';
 
 /** The reason for sending work back or appealing. It is held above the sheet, which unmounts its content. */
 export function useReasonEditor(review: OrderReview) {

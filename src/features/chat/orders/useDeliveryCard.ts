@@ -5,22 +5,24 @@ import type { Id } from '@/core/records/shared';
 import { createKeptState } from '@/core/session/keptState';
 import { sendDecision } from '@/features/bounty/shared/sendDecision';
 import { useReviewQuestion, type BuyerDecision } from '@/features/bounty/shared/useReviewQuestion';
+import { useTypedReason } from '@/features/bounty/shared/useTypedReason';
 import { useTranslation } from '@/i18n/i18n';
 import { useFollowThrough } from '@/navigation/useFollowThrough';
 import { useOnFocusReturn } from '@/navigation/useOnFocusReturn';
-import { asPaid, awaitsBuyer } from './orderRules';
+import { asPaid } from './orderRules';
 import { useOrderState } from './orderState';
 
-const UNTOUCHED = { isFormOpen: false, reason: '', hasFailed: false };
-const useAnswer = createKeptState(UNTOUCHED);
+const useAnswer = createKeptState({ isFormOpen: false, hasFailed: false });
 
 /** The order behind a delivery card, and the buyer's two answers to it. */
 export function useDeliveryCard(messageId: Id, orderId: Id) {
   const { t } = useTranslation('bounty');
   const { followThrough } = useFollowThrough();
   const ask = useReviewQuestion();
-  const [answer, changeAnswer] = useAnswer(messageId);
   const [{ order, action, cardActionsEnded, reviewsEnded }, changeOrder] = useOrderState(orderId);
+  // The next delivery of the order begins anew, on this card as well.
+  const [answer, changeAnswer] = useAnswer(`${messageId}:${order?.deliveryRecords.length}`);
+  const [reason, setReason] = useTypedReason(order, 'revision');
 
   const { reload } = useLoad({
     // A new key also drops a load from before the change, whose answer would undo it.
@@ -28,11 +30,7 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
     key: `delivery:${messageId}:${cardActionsEnded}:${reviewsEnded}`,
     load: async ({ signal }) => {
       const loaded = await getBountyOrder(orderId);
-      if (signal.aborted) return;
-      changeOrder({ order: loaded });
-      // The delivery has been answered after all: its failure and reason are not those of the next one. An order that
-      // has completed itself has no next one, and the reason stays for the user.
-      if (!awaitsBuyer(loaded) && loaded.decidedBy !== 'auto_silence') changeAnswer(UNTOUCHED);
+      if (!signal.aborted) changeOrder({ order: loaded });
     },
   });
   useOnFocusReturn(() => void reload());
@@ -40,9 +38,10 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
   const send = async (chosen: BuyerDecision) => {
     if (!order) return;
     const isConfirming = chosen === 'confirming';
-    const changed = await sendDecision(order, chosen, isConfirming ? '' : answer.reason.trim());
+    const changed = await sendDecision(order, chosen, isConfirming ? '' : reason.trim());
     changeOrder((held) => ({ order: changed ?? (isConfirming ? asPaid(held.order) : null) }));
-    changeAnswer(UNTOUCHED);
+    changeAnswer({ isFormOpen: false });
+    setReason('');
   };
   const act = useCommand(
     async (chosen: BuyerDecision) => {
@@ -59,11 +58,12 @@ export function useDeliveryCard(messageId: Id, orderId: Id) {
 
   return {
     ...answer,
+    reason,
     order,
     action,
-    isTooLate: order?.decidedBy === 'auto_silence' && answer.isFormOpen && answer.reason.trim() !== '',
+    isTooLate: order?.decidedBy === 'auto_silence' && answer.isFormOpen && reason.trim() !== '',
     setFormOpen: (isFormOpen: boolean) => changeAnswer({ isFormOpen }),
-    setReason: (reason: string) => changeAnswer({ reason }),
+    setReason,
     confirm: () => ask('confirming', () => void act('confirming')),
     sendBack: () => ask('rejecting', () => void act('rejecting')),
   };

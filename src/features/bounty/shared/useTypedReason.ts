@@ -1,6 +1,6 @@
 import type { BountyOrder } from '@/core/records/bounty';
 import { createKeptText } from '@/core/session/keptState';
-import type { Objection } from './reviewRules';
+import type { Objection } from '../review/reviewRules';
 
 const useKeptReason = createKeptText('reason', { text: '' });
 
