@@ -73,10 +73,11 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     storiesHasMore: stories.hasMore,
     followPending: follow.isPending,
     reloadProfile: profile.retry,
-    /** Reads the profile and the stories again while the page stays as it is. */
+    /** Reads the profile again while the page stays as it is. */
     sync() {
       void profile.reload();
-      void stories.reload();
+      // In two columns, new stories would move all others.
+      if (stories.items.length === 0) void stories.reload();
     },
     loadMoreStories: stories.loadMore,
     toggleFollow: follow.toggle,

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { listBountyTasks } from '@/core/api/bounty';
 import { failureText } from '@/core/api/request/errors';
 import { listPage } from '@/core/lists/pages';
@@ -12,6 +12,8 @@ import { PAGE_SIZE } from '../task/pageSize';
 
 export type MarketplaceSegment = 'service' | 'bounty';
 
+const SERVICES_LAST_MS = 60 * 60_000;
+
 /** The marketplace's bounties or services, with the user's choice of categories, status and order. */
 export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment) {
   const { t } = useTranslation('common');
@@ -19,6 +21,7 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
   const [tagKeys, setTagKeys] = useState<readonly string[]>([]);
   const [status, setStatus] = useState<BountyTaskStatus | null>(null);
   const [sort, setSort] = useState<BountySort>('default');
+  const readAt = useRef(0);
   const listKey = [taskType, sort, status ?? 'all', tagKeys.join('\u0001')].join(':');
 
   const list = usePagedList<BountyTask, BountyTaskFilters | undefined>({
@@ -40,6 +43,7 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
           sort,
         },
       });
+      if (!cursor) readAt.current = Date.now();
       return listPage(page.tasks, page.meta, page.filters);
     },
     idOf: (task) => task.id,
@@ -47,8 +51,12 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
       if (mode === 'refresh' || mode === 'more') showToast(failureText(error, t('states.error')));
     },
   });
-  // The user may have published a bounty.
-  useOnFocusReturn(() => void list.reload());
+  // The user may have published a bounty. Services stand in two columns, where a new one would move all others: that
+  // must not happen to somebody who is choosing.
+  useOnFocusReturn(() => {
+    const isOld = Date.now() - readAt.current > SERVICES_LAST_MS;
+    if (taskType === 'bounty' || isOld || list.items.length === 0) void list.reload();
+  });
 
   const choices = {
     filterTags: list.extra?.filterTags ?? [],

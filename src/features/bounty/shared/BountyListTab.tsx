@@ -1,4 +1,5 @@
 import { useTranslation } from '@/i18n/i18n';
+import { HOLDS_ROWS } from '@/platform/scrolling/flashList';
 import { PagedListView } from '@/ui/lists/PagedListView';
 import { EmptyStateView } from '@/ui/states/EmptyStateView';
 import { TAB_BAR_HEIGHT, useTabBarSpace } from '@/ui/tabBar';
@@ -25,6 +26,7 @@ export function BountyListTab({ onActorPress }: { onActorPress?: ActorPress }) {
           <BountyMarketplaceItemView task={item} onPress={openTask} onActorPress={onActorPress} />
         )}
         gap={14}
+        maintainVisibleContentPosition={HOLDS_ROWS}
         ListEmptyComponent={
           <EmptyStateView variant="noResults" title={t('list.empty')} subtitle={t('list.emptySubtitle')} />
         }
