@@ -1,5 +1,5 @@
-import { useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRef, useState, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View, type ScrollViewInstance } from 'react-native';
 import { useScrollRest } from '@/platform/scrolling/scrollRest';
 import { SIDEWAYS } from '@/ui/lists/sideways';
 
@@ -20,11 +20,17 @@ export function Pager({ pages, width, height, dots, testID }: PagerProps) {
   const [restedAt, setRestedAt] = useState(0);
   const rest = useScrollRest({ axis: 'x', step: width, count: pages.length, onRest: setRestedAt });
   const current = Math.min(restedAt, pages.length - 1);
+  const scroller = useRef<ScrollViewInstance>(null);
   const hasSeveral = pages.length > 1;
   return (
     <View testID={testID} style={{ width, height }}>
       <ScrollView
         {...rest}
+        ref={scroller}
+        // Pages change their width when a phone is unfolded. Until the next frame, Android scrolls among the old ones.
+        onContentSizeChange={() =>
+          requestAnimationFrame(() => scroller.current?.scrollTo({ x: width * current, animated: false }))
+        }
         {...SIDEWAYS}
         pagingEnabled
         bounces={false}

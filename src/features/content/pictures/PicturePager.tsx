@@ -19,6 +19,8 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
   const { width, height } = size;
   const [isPinched, setIsPinched] = useState(false);
   const isMoving = useRef(false);
+  const list = useRef<FlatList<Picture>>(null);
+  const restedAt = useRef(initialIndex);
   const rest = useScrollRest({
     axis: 'x',
     step: width,
@@ -26,6 +28,7 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
     onMove: () => (isMoving.current = true),
     onRest(index) {
       isMoving.current = false;
+      restedAt.current = index;
       onRest(index);
     },
   });
@@ -46,6 +49,13 @@ export function PicturePager<Picture>(props: PicturePagerProps<Picture>) {
       {width > 0 ? (
         <FlatList
           {...rest}
+          ref={list}
+          // Pages change their width when a phone is unfolded. Until the next frame, Android scrolls among the old ones.
+          onContentSizeChange={() =>
+            requestAnimationFrame(() =>
+              list.current?.scrollToOffset({ offset: width * restedAt.current, animated: false }),
+            )
+          }
           testID="picture-pager"
           tabIndex={0}
           {...SIDEWAYS}

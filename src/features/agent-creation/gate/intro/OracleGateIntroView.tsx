@@ -52,6 +52,10 @@ export function OracleGateIntroView({ canStart, onCanStartChange, onStart }: Ora
       <ScrollView
         ref={pager}
         {...rest}
+        // Pages change their width when a phone is unfolded. Until the next frame, Android scrolls among the old ones.
+        onContentSizeChange={() =>
+          requestAnimationFrame(() => pager.current?.scrollTo({ x: width * index, animated: false }))
+        }
         tabIndex={0}
         {...SIDEWAYS}
         pagingEnabled
