@@ -32,7 +32,7 @@ export function KDateDetailCard(props: WordedEntry & { onPress?: () => void }) {
           {countLine}
         </Text>
         <View style={styles.divider} />
-        <Text numberOfLines={1} style={text.captionQuiet}>
+        <Text numberOfLines={2} style={[text.captionQuiet, styles.date]}>
           {dateLine}
         </Text>
       </View>
@@ -84,4 +84,5 @@ const styles = StyleSheet.create({
     marginBottom: Spacing.lg,
     backgroundColor: Colors.divider,
   },
+  date: { textAlign: 'center' },
 });

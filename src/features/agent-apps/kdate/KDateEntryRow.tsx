@@ -27,7 +27,7 @@ export function KDateEntryRow({ entryId, title, dateLine, dayCount, dayUnit, onP
           {title}
         </Text>
         {dateLine ? (
-          <Text numberOfLines={2} style={text.captionQuiet}>
+          <Text numberOfLines={3} style={text.captionQuiet}>
             {dateLine}
           </Text>
         ) : null}
