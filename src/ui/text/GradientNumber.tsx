@@ -22,6 +22,8 @@ interface GradientNumberProps {
   /** Never draws the sheen, which has to be measured first: too late for the recycled rows of a list. */
   isPlain?: boolean;
   fontSize?: number;
+  /** How many have room at this size. A longer number is set smaller, so that no digit is cut off. */
+  fittingCharacters?: number;
   letterSpacing?: number;
 }
 
@@ -29,13 +31,15 @@ interface GradientNumberProps {
 export function GradientNumber({
   value,
   isPlain = false,
-  fontSize = 24,
+  fontSize: fullFontSize = 24,
+  fittingCharacters = Infinity,
   letterSpacing = 0.3,
 }: GradientNumberProps) {
   const id = useSvgId();
   const [size, setSize] = useState({ width: 0, height: 0 });
   const { formatNumber } = useFormats();
   const text = typeof value === 'string' ? value : formatNumber(value);
+  const fontSize = fullFontSize * Math.min(1, fittingCharacters / text.length);
   const lineHeight = Math.round(fontSize * 13.33) / 10;
   const face = { fontFamily: FACE, fontSize, letterSpacing };
 

@@ -9,9 +9,7 @@ import { useTextFace } from '@/ui/text/useTextFace';
 import { fontFamilyForLatin, WarmParchment } from '@/ui/tokens';
 import { MeSquareCard } from './MeSquareCard';
 
-const BALANCE_FONT_SIZE = 24;
-/** As many as "1,234,567" has; a longer balance is set smaller, so that no digit is cut off. */
-const FITTING_CHARACTERS = 9;
+const FITTING_CHARACTERS = '1,234,567'.length;
 
 interface MeWalletCardProps {
   balance: number;
@@ -23,7 +21,6 @@ export function MeWalletCard({ balance, onOpenWallet, style }: MeWalletCardProps
   const { t } = useTranslation('wallet');
   const face = useTextFace();
   const figure = useFormats().formatNumber(balance);
-  const fontSize = BALANCE_FONT_SIZE * Math.min(1, FITTING_CHARACTERS / figure.length);
 
   return (
     <MeSquareCard radius={28} style={style}>
@@ -45,7 +42,7 @@ export function MeWalletCard({ balance, onOpenWallet, style }: MeWalletCardProps
           {t('wallet.tokenLabel')}
         </Text>
         <View style={styles.balance}>
-          <GradientNumber value={figure} fontSize={fontSize} />
+          <GradientNumber value={figure} fittingCharacters={FITTING_CHARACTERS} />
         </View>
       </Pressable>
     </MeSquareCard>

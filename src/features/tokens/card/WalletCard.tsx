@@ -12,9 +12,7 @@ const DESIGN = { windowWidth: 393, width: 382, height: 178 };
 /** Where the pocket's content begins, as shares of the card's width. */
 const INSET = { left: 0.0785, top: 0.199 };
 
-const BALANCE_FONT_SIZE = 24;
-/** As many as "1,234,567.12" has; a longer balance is set smaller, so that no digit is cut off. */
-const FITTING_CHARACTERS = 12;
+const FITTING_CHARACTERS = '1,234,567.12'.length;
 
 interface WalletCardProps {
   balance: number | string;
@@ -39,7 +37,6 @@ export function WalletCard({
 }: WalletCardProps) {
   const { formatNumber } = useFormats();
   const figure = typeof balance === 'string' ? balance : formatNumber(balance);
-  const fontSize = BALANCE_FONT_SIZE * Math.min(1, FITTING_CHARACTERS / figure.length);
   const windowWidth = useWindowDimensions().width;
   const width = (windowWidth * DESIGN.width) / DESIGN.windowWidth;
   const overhang = Math.max(0, pageHorizontalPadding - (windowWidth - width) / 2);
@@ -62,7 +59,7 @@ export function WalletCard({
         {heading}
         <View style={styles.row}>
           <View style={styles.balance}>
-            <GradientNumber value={figure} fontSize={fontSize} />
+            <GradientNumber value={figure} fittingCharacters={FITTING_CHARACTERS} />
           </View>
           {action}
         </View>
