@@ -6,7 +6,7 @@ const persisted = persistFields({ texts: 'kestova-unsent-texts-v1' });
 let bySubject: Fields = {};
 let storedText: string | null = null;
 
-/** What was saved for a subject, which names its user: a chat's unsent messages, or half-written words. */
+/** What was saved for a subject, which names its user: a chat's unsent messages, failed comments, or half-written words. */
 export async function loadUnsentTexts(subject: string): Promise<readonly unknown[]> {
   await persisted.hydrate((textOf) => {
     const text = textOf('texts');
