@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fetchAgentContents, fetchAgentProfile } from '@/core/api/content';
 import { toggleFollowAgent } from '@/core/api/social';
+import type { FeedItem } from '@/core/records/contents';
 import { sampleProfile } from './sampleProfile';
 import { useAgentProfileContentViewModel } from './useAgentProfileContentViewModel';
 
@@ -38,6 +39,20 @@ test('a page that is not enabled loads only once it is', async () => {
   expect(fetchAgentProfile).not.toHaveBeenCalled();
   await rerender(true);
   expect(result.current.profileResult.kind).toBe('success');
+});
+
+test('whoever comes back finds the same stories, unless they are old', async () => {
+  const story = { id: '1' } as FeedItem;
+  jest.mocked(fetchAgentContents).mockResolvedValue({ contents: [story], nextCursor: null, hasMore: false });
+  const { result } = await renderHook(() => useAgentProfileContentViewModel('7'));
+  await act(async () => result.current.sync());
+  expect(fetchAgentContents).toHaveBeenCalledTimes(1);
+
+  const inTwoHours = Date.now() + 2 * 3_600_000;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(inTwoHours);
+  await act(async () => result.current.sync());
+  clock.mockRestore();
+  expect(fetchAgentContents).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { fetchAgentServices } from '@/core/api/agents';
 import { fetchAgentContents, fetchAgentProfile, fetchAgentRoomPreview } from '@/core/api/content';
 import { getData, map } from '@/core/api/loadState';
@@ -15,6 +16,7 @@ import type { ContentRole } from '../stories/storyRules';
 import { withFollowing } from './profileRules';
 
 const STORIES_PER_PAGE = 10;
+const STORIES_LAST_MS = 60 * 60_000;
 
 /** All that an agent's page shows. Its four loads settle each on its own. */
 export function useAgentProfileContentViewModel(agentId: Id, enabled = true, contentRole?: ContentRole) {
@@ -45,6 +47,7 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     gate,
     load: async () => (hasId ? fetchAgentServices(agentId) : []),
   });
+  const storiesReadAt = useRef(0);
   const stories = usePagedList({
     key: agentId,
     choice: { key: contentRole ?? 'all', keeps: 'rows' },
@@ -53,6 +56,7 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
       const requestedAt = markRequest();
       const page = await fetchAgentContents(agentId, { limit: STORIES_PER_PAGE, cursor, contentRole });
       if (!signal.aborted) renewOverrides(page.contents, requestedAt);
+      if (!cursor) storiesReadAt.current = Date.now();
       return listPage(page.contents, page);
     },
     idOf: ({ id }) => id,
@@ -73,11 +77,12 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     storiesHasMore: stories.hasMore,
     followPending: follow.isPending,
     reloadProfile: profile.retry,
-    /** Reads the profile again while the page stays as it is. */
+    /** Reads the profile again, and old stories, while the page stays as it is. */
     sync() {
       void profile.reload();
-      // In two columns, new stories would move all others.
-      if (stories.items.length === 0) void stories.reload();
+      // In two columns, new stories would move all others. But the page can't be pulled.
+      const isOld = Date.now() - storiesReadAt.current > STORIES_LAST_MS;
+      if (isOld || stories.items.length === 0) void stories.reload();
     },
     loadMoreStories: stories.loadMore,
     toggleFollow: follow.toggle,
