@@ -29,8 +29,6 @@ interface ComposerState {
   failedId: Id | null;
   /** The error says why nothing could be begun. */
   isRefusal: boolean;
-  /** How many files are being picked. It takes long if the phone has to download one first. */
-  picking: number;
 }
 
 /** What the user is writing in one open chat, and what they do with its messages. */
@@ -41,7 +39,6 @@ export class Composer implements OpenChat {
     sendError: null,
     failedId: null,
     isRefusal: false,
-    picking: 0,
   }));
   readonly #outbox: Outbox;
   #options: ComposerOptions;
@@ -95,7 +92,7 @@ export class Composer implements OpenChat {
     if (this.#refuses()) return;
     const { inputText: caption } = this.store.getState();
     this.#caption = caption;
-    this.store.setState(({ picking }) => ({ picking: picking + 1 }));
+    this.#outbox.store.setState(({ picking }) => ({ picking: picking + 1 }));
     try {
       const file = await pickMaterial(kind);
       if (!file) return;
@@ -108,7 +105,7 @@ export class Composer implements OpenChat {
       this.setSendError(failureText(error, uploadFailedText()));
     } finally {
       this.#caption = null;
-      this.store.setState(({ picking }) => ({ picking: picking - 1 }));
+      this.#outbox.store.setState(({ picking }) => ({ picking: picking - 1 }));
     }
   };
 

@@ -83,6 +83,8 @@ const isSend = (value: unknown): value is Send =>
 interface OutboxState {
   sends: readonly Send[];
   failedMessageIds: ReadonlySet<Id>;
+  /** How many files are being picked. It takes long if the phone has to download one first. */
+  picking: number;
 }
 
 /**
@@ -90,7 +92,7 @@ interface OutboxState {
  * be open at once. Its texts outlast the app, too, but not the session.
  */
 export class Outbox {
-  readonly store = createStore<OutboxState>(() => ({ sends: [], failedMessageIds: new Set() }));
+  readonly store = createStore<OutboxState>(() => ({ sends: [], failedMessageIds: new Set(), picking: 0 }));
   readonly #chats = new Set<OpenChat>();
   readonly #checkUser = sameUserCheck();
   /** By the id of their copy: a menu that was opened on a copy outlasts it. */

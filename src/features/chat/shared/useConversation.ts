@@ -108,7 +108,7 @@ export function useConversation({
   const reloadFailure = isLoaded && result.refreshError;
   useTimeout(() => void list.reload(), reloadFailure ? MINUTE_MS : null, reloadFailure);
   const [outbox] = useState(() => outboxFor(agentId, identity));
-  const { sends, failedMessageIds } = useStore(outbox.store);
+  const { sends, failedMessageIds, picking } = useStore(outbox.store);
   const messages = withUnsent(list.items, sends);
 
   const options = {
@@ -129,7 +129,7 @@ export function useConversation({
   useEffect(() => outbox.open(composer), [outbox, composer]);
   useUnfinishedText(`chat:${agentId}`, composer.unfinished, composer.takeUp);
   useEffect(() => outbox.takeArrivals(list.items, composer), [outbox, composer, list.items, sends]);
-  const { inputText, quotedMessage, sendError, failedId, isRefusal, picking } = useStore(composer.store);
+  const { inputText, quotedMessage, sendError, failedId, isRefusal } = useStore(composer.store);
   // The message has arrived after all, or what stood in the way has gone.
   const isErrorOver =
     (failedId !== null && !failedMessageIds.has(failedId)) || (isRefusal && !channel.refusal?.(messages));
