@@ -103,6 +103,7 @@ export class Composer implements OpenChat {
       if (isUnfinished) this.store.setState({ inputText, quotedMessage });
     } catch (error) {
       this.setSendError(failureText(error, uploadFailedText()));
+      this.onEnded(true);
     } finally {
       this.#caption = null;
       this.#outbox.store.setState(({ picking }) => ({ picking: picking - 1 }));

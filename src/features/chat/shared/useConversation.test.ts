@@ -519,6 +519,21 @@ test('a chat that closes while a file is copied does not keep the caption that g
   expect((await open('juniper')).chat().inputText).toBe('');
 });
 
+test('a file that can’t be fetched after its chat was left is told of', async () => {
+  const told = jest.fn();
+  await renderHook(() => useOnLateWrite(told));
+  const files = heldBack<PickedMaterialFile | null>();
+  jest.mocked(pickMaterial).mockImplementation(files.ask);
+  const left = await open('hazel');
+  await left.pick();
+  await left.unmount();
+  const { chat } = await open('hazel');
+  expect(chat().isPicking).toBe(true);
+  await files.fail();
+  expect(chat().isPicking).toBe(false);
+  expect(told.mock.calls).toEqual([["Your message to Sorrel couldn't be sent."]]);
+});
+
 test('a late answer from one chat does not bring back what was read in the next', async () => {
   const marks = heldBack<unknown>();
   jest.mocked(markHomeAgentConversationRead as jest.Mock).mockImplementation(marks.ask);
