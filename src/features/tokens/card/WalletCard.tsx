@@ -12,7 +12,7 @@ const DESIGN = { windowWidth: 393, width: 382, height: 178 };
 /** Where the pocket's content begins, as shares of the card's width. */
 const INSET = { left: 0.0785, top: 0.199 };
 
-const FITTING_CHARACTERS = '1,234,567.12'.length;
+const FITTING_CHARACTERS = '123,456,789'.length;
 
 interface WalletCardProps {
   balance: number | string;
