@@ -58,6 +58,9 @@ interface Run<T, X> {
   ended: Promise<void>;
 }
 
+/** So long rows may stay as they are for somebody who comes back to choose from them. */
+const ROWS_LAST_MS = 60 * 60_000;
+
 /** What a server may answer to a cursor that it no longer knows. */
 const CURSOR_REFUSALS = [400, 404, 410, 422];
 
@@ -85,6 +88,8 @@ export class PagedListLoader<T, X> {
   #gate: Gate = 'wait';
   #run: Run<T, X> | null = null;
   #latestMode: LoadMode = 'initial';
+  /** When the rows were last read from their start. */
+  #readAt = 0;
   #waiting: Waiting = {};
 
   /** `session` identifies the signed-in user. It changes at once, the key only with the next render. */
@@ -151,6 +156,11 @@ export class PagedListLoader<T, X> {
     await run.ended;
     const isInterruptedByNextPage = run.abort.signal.aborted && waiting === this.#waiting;
     if (isInterruptedByNextPage) await this.reload();
+  };
+
+  readonly reloadIfOld = async (): Promise<void> => {
+    const isOld = Date.now() - this.#readAt > ROWS_LAST_MS;
+    if (isOld || this.#countVisible(this.#state.held) === 0) await this.reload();
   };
 
   readonly loadMore = async (): Promise<void> => {
@@ -233,6 +243,7 @@ export class PagedListLoader<T, X> {
     const kept = this.#options.choice?.keeps === 'extra' ? this.#state.kept : null;
     this.#set({ running: null, failure, kept });
     if (failure) this.#options.onFailure?.(failure, run.mode);
+    else if (run.mode !== 'more') this.#readAt = Date.now();
   }
 
   /** Fetches as many pages as the load needs. The old rows stay until there are new ones to show. */

@@ -22,6 +22,8 @@ export interface PagedList<T, X = undefined> {
   refresh(): Promise<void>;
   /** For a change on the server: reloads without any loading indicator. */
   reload(): Promise<void>;
+  /** The same for whoever comes back, unless there are rows from the last hour: new ones would move them. */
+  reloadIfOld(): Promise<void>;
   loadMore(): Promise<void>;
   /** `change` may run twice, so it must be idempotent: set a count, never increment it. */
   update(change: Change<T, X>): void;
@@ -80,6 +82,7 @@ export function usePagedList<T, X = undefined>(options: PagedListOptions<T, X>):
     retry: loader.retry,
     refresh: loader.refresh,
     reload: loader.reload,
+    reloadIfOld: loader.reloadIfOld,
     loadMore: loader.loadMore,
     update: (change) => loader.update(key, change, choiceKey),
   };

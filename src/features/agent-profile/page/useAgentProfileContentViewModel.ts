@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { fetchAgentServices } from '@/core/api/agents';
 import { fetchAgentContents, fetchAgentProfile, fetchAgentRoomPreview } from '@/core/api/content';
 import { getData, map } from '@/core/api/loadState';
@@ -16,7 +15,6 @@ import type { ContentRole } from '../stories/storyRules';
 import { withFollowing } from './profileRules';
 
 const STORIES_PER_PAGE = 10;
-const STORIES_LAST_MS = 60 * 60_000;
 
 /** All that an agent's page shows. Its four loads settle each on its own. */
 export function useAgentProfileContentViewModel(agentId: Id, enabled = true, contentRole?: ContentRole) {
@@ -47,7 +45,6 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     gate,
     load: async () => (hasId ? fetchAgentServices(agentId) : []),
   });
-  const storiesReadAt = useRef(0);
   const stories = usePagedList({
     key: agentId,
     choice: { key: contentRole ?? 'all', keeps: 'rows' },
@@ -56,7 +53,6 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
       const requestedAt = markRequest();
       const page = await fetchAgentContents(agentId, { limit: STORIES_PER_PAGE, cursor, contentRole });
       if (!signal.aborted) renewOverrides(page.contents, requestedAt);
-      if (!cursor) storiesReadAt.current = Date.now();
       return listPage(page.contents, page);
     },
     idOf: ({ id }) => id,
@@ -81,8 +77,7 @@ export function useAgentProfileContentViewModel(agentId: Id, enabled = true, con
     sync() {
       void profile.reload();
       // In two columns, new stories would move all others. But the page can't be pulled.
-      const isOld = Date.now() - storiesReadAt.current > STORIES_LAST_MS;
-      if (isOld || stories.items.length === 0) void stories.reload();
+      void stories.reloadIfOld();
     },
     loadMoreStories: stories.loadMore,
     toggleFollow: follow.toggle,

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { listBountyTasks } from '@/core/api/bounty';
 import { failureText } from '@/core/api/request/errors';
 import { listPage } from '@/core/lists/pages';
@@ -12,8 +12,6 @@ import { PAGE_SIZE } from '../task/pageSize';
 
 export type MarketplaceSegment = 'service' | 'bounty';
 
-const SERVICES_LAST_MS = 60 * 60_000;
-
 /** The marketplace's bounties or services, with the user's choice of categories, status and order. */
 export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment) {
   const { t } = useTranslation('common');
@@ -21,7 +19,6 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
   const [tagKeys, setTagKeys] = useState<readonly string[]>([]);
   const [status, setStatus] = useState<BountyTaskStatus | null>(null);
   const [sort, setSort] = useState<BountySort>('default');
-  const readAt = useRef(0);
   const listKey = [taskType, sort, status ?? 'all', tagKeys.join('\u0001')].join(':');
 
   const list = usePagedList<BountyTask, BountyTaskFilters | undefined>({
@@ -43,7 +40,6 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
           sort,
         },
       });
-      if (!cursor) readAt.current = Date.now();
       return listPage(page.tasks, page.meta, page.filters);
     },
     idOf: (task) => task.id,
@@ -53,10 +49,7 @@ export function useBountyMarketplaceTasksViewModel(taskType: MarketplaceSegment)
   });
   // The user may have published a bounty. Services stand in two columns, where a new one would move all others: that
   // must not happen to somebody who is choosing.
-  useOnFocusReturn(() => {
-    const isOld = Date.now() - readAt.current > SERVICES_LAST_MS;
-    if (taskType === 'bounty' || isOld || list.items.length === 0) void list.reload();
-  });
+  useOnFocusReturn(() => void (taskType === 'bounty' ? list.reload() : list.reloadIfOld()));
 
   const choices = {
     filterTags: list.extra?.filterTags ?? [],
